@@ -1,0 +1,1 @@
+// Names that nearly every file needs.

@@ -1,0 +1,1 @@
+namespace Larkmere.App; internal static class Program { private static void Main() { } }

@@ -1,0 +1,25 @@
+using System;
+using System.Collections.Generic;
+
+namespace Engine;
+
+/// <summary>What is known of the machine and its screen.</summary>
+public static class Device
+{
+    /// <summary>A random text made at the first start, kept in a file only the user can read.</summary>
+    public static string Id => throw new System.NotImplementedException();
+    public static int ScreenWidth => throw new System.NotImplementedException();
+    public static int ScreenHeight => throw new System.NotImplementedException();
+    /// <summary>Pixels per inch, 0 when unknown.</summary>
+    public static float Dpi => throw new System.NotImplementedException();
+    public static Rect SafeArea => throw new System.NotImplementedException();
+    public static string Language => throw new System.NotImplementedException();
+    public static bool IsOnline => throw new System.NotImplementedException();
+    public static string Clipboard { get => throw new System.NotImplementedException(); set => throw new System.NotImplementedException(); }
+    public static IReadOnlyDictionary<string, string> Facts => throw new System.NotImplementedException();
+    public static event Action? LowMemory { add => throw new System.NotImplementedException(); remove => throw new System.NotImplementedException(); }
+    public static void OpenAddress(string url) => throw new System.NotImplementedException();
+    public static bool? HasPackage(string id) => null;
+    /// <summary>The picture of this frame; only at its end.</summary>
+    public static byte[] CapturePng() => throw new System.NotImplementedException();
+}

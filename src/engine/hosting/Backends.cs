@@ -1,0 +1,66 @@
+using System.Collections.Generic;
+using System.Numerics;
+using Engine.Rendering;
+
+namespace Engine.Hosting;
+
+/// <summary>One mesh to draw; the clip is a rectangle in the mesh's space.</summary>
+public struct DrawItem
+{
+    public Mesh Mesh;
+    public int SubMesh;
+    public Matrix4x4 World;
+    public Material Material;
+    public PropertyBlock? Values;
+    public Matrix4x4[]? Joints;
+    public Rect? Clip;
+}
+
+public sealed class DrawPass
+{
+    public Camera Camera { get; set; } = null!;
+    public Matrix4x4 View { get; set; }
+    public Matrix4x4 Projection { get; set; }
+    public List<DrawItem> Items { get; } = [];
+}
+
+public interface IDrawBackend
+{
+    void Upload(EngineObject meshOrTexture);
+    void Free(EngineObject target);
+    void Draw(DrawPass pass);
+    void Copy(Texture from, RenderTexture? to, Material? material, int pass);
+    /// <summary>The pixels of a render texture, or of the screen when there is none.</summary>
+    Color32[] Read(RenderTexture? from);
+}
+
+public interface ISoundBackend
+{
+    int Play(float[] samples, float volume, float pitch, bool loop);
+    void Stop(int voice);
+    void SetVolume(int voice, float volume);
+    bool IsPlaying(int voice);
+    void Update();
+}
+
+public interface IDeviceBackend
+{
+    void Read(InputState into);
+}
+
+/// <summary>What the devices say in one frame.</summary>
+public sealed class InputState
+{
+    public Vector2 Mouse { get; set; }
+    public bool LeftDown { get; set; }
+    public bool RightDown { get; set; }
+    public Vector2 Wheel { get; set; }
+    public List<Touch> Touches { get; } = [];
+    public HashSet<Key> KeysDown { get; } = [];
+    public string Typed { get; set; } = "";
+    public bool HasFocus { get; set; } = true;
+    public bool IsMinimised { get; set; }
+    public bool CloseAsked { get; set; }
+    public int Width { get; set; }
+    public int Height { get; set; }
+}

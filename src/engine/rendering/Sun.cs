@@ -1,0 +1,16 @@
+using System.Numerics;
+
+namespace Engine.Rendering;
+
+/// <summary>The light of a scene: a sun with shadows, the sky above and the ground below.</summary>
+public sealed class Sun : Component
+{
+    /// <summary>Direction to the sun.</summary>
+    [Authored] public Vector3 Direction { get; set; } = new(-0.55f, 0.75f, 0.35f);
+    [Authored] public Color Color { get; set; } = new(1, 0.93f, 0.80f);
+    [Authored] public float Strength { get; set; } = 0.72f;
+    [Authored] public Color Sky { get; set; } = new(0.62f, 0.72f, 0.90f);
+    [Authored] public Color Ground { get; set; } = new(0.45f, 0.38f, 0.36f);
+    [Authored] public float Ambient { get; set; } = 0.72f;
+    [Authored] public bool Shadows { get; set; } = true;
+}

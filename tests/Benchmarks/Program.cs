@@ -1,0 +1,1 @@
+namespace Larkmere.Benchmarks; internal static class Program { private static void Main() { } }
