@@ -4,26 +4,7 @@ using Engine.Rendering;
 
 namespace Engine.Hosting;
 
-/// <summary>One mesh to draw; the clip is a rectangle in the mesh's space.</summary>
-public struct DrawItem
-{
-    public Mesh Mesh;
-    public int SubMesh;
-    public Matrix4x4 World;
-    public Material Material;
-    public PropertyBlock? Values;
-    public Matrix4x4[]? Joints;
-    public Rect? Clip;
-}
-
-public sealed class DrawPass
-{
-    public Camera Camera { get; set; } = null!;
-    public Matrix4x4 View { get; set; }
-    public Matrix4x4 Projection { get; set; }
-    public List<DrawItem> Items { get; } = [];
-}
-
+/// <summary>Draws on the graphics card. It uploads a mesh or texture by itself when it needs one whose `IsChanged` is set.</summary>
 public interface IDrawBackend
 {
     void Upload(EngineObject meshOrTexture);
