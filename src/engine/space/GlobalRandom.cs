@@ -1,13 +1,56 @@
+using System;
 using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The one shared source of random numbers, seeded by the host.</summary>
+/// <summary>The one shared source of random numbers; the host seeds it, so that runs can be repeated.</summary>
 public static class GlobalRandom
 {
-    public static int Seed { get => throw new System.NotImplementedException(); set => throw new System.NotImplementedException(); }
-    public static float Value => throw new System.NotImplementedException();
-    public static Vector3 OnUnitSphere => throw new System.NotImplementedException();
-    public static float Range(float min, float maxIncluded) => throw new System.NotImplementedException();
-    public static int Range(int min, int maxExcluded) => throw new System.NotImplementedException();
+    private static int s_seed;
+    private static ulong s_state;
+
+    /// <summary>Setting it starts the row of numbers that belongs to the seed.</summary>
+    public static int Seed
+    {
+        get => s_seed;
+        set
+        {
+            s_seed = value;
+            s_state = (uint)value;
+        }
+    }
+
+    /// <summary>0 to 1, both included.</summary>
+    public static float Value => (Next() >> 8) / (float)0xFFFFFF;
+
+    public static Vector3 OnUnitSphere
+    {
+        get
+        {
+            var height = Range(-1f, 1f);
+            var (sin, cos) = MathF.SinCos(Range(0f, MathF.Tau));
+            var radius = MathF.Sqrt(1 - height * height);
+            return new Vector3(radius * cos, height, radius * sin);
+        }
+    }
+
+    public static float Range(float min, float maxIncluded) => Maths.Lerp(min, maxIncluded, Value);
+
+    /// <summary>With an upper end at or below the lower one: from <paramref name="min"/> down, again without the other end.</summary>
+    public static int Range(int min, int maxExcluded)
+    {
+        var span = (long)maxExcluded - min;
+        var step = (long)(((ulong)Next() * (ulong)Math.Abs(span)) >> 32);
+        return (int)(span < 0 ? min - step : min + step);
+    }
+
+    /// <summary>A counter in big odd steps whose bits are then mixed well: short, fast and without visible patterns.</summary>
+    private static uint Next()
+    {
+        s_state += 0x9E3779B97F4A7C15;
+        var bits = s_state;
+        bits = (bits ^ (bits >> 30)) * 0xBF58476D1CE4E5B9;
+        bits = (bits ^ (bits >> 27)) * 0x94D049BB133111EB;
+        return (uint)(bits >> 32);
+    }
 }

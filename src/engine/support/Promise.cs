@@ -4,13 +4,85 @@ namespace Engine;
 
 public enum PromiseState { Pending, Resolved, Failed }
 
-/// <summary>A value that comes later; the first outcome counts.</summary>
+/// <summary>A value that comes later. The first outcome counts; who listens after it is called at once.</summary>
 public class Promise<T>
 {
-    public PromiseState State => throw new System.NotImplementedException();
-    public void Resolve(T value) => throw new System.NotImplementedException();
-    public void Fail(Exception error) => throw new System.NotImplementedException();
-    public Promise<T> Then(Action<T> action) => throw new System.NotImplementedException();
-    public Promise<T> Finally(Action action) => throw new System.NotImplementedException();
-    public void Remove(Delegate action) => throw new System.NotImplementedException();
+    private T _value = default!;
+    private Action<T>? _then;
+    private Action? _finally;
+
+    public PromiseState State { get; private set; }
+
+    /// <summary>Why the promise failed.</summary>
+    public Exception? Error { get; private set; }
+
+    public void Resolve(T value)
+    {
+        if (State != PromiseState.Pending)
+            return;
+        _value = value;
+        End(PromiseState.Resolved);
+    }
+
+    public void Fail(Exception error)
+    {
+        if (State != PromiseState.Pending)
+            return;
+        Error = error;
+        End(PromiseState.Failed);
+    }
+
+    /// <summary>Called with the value, never after a failure.</summary>
+    public Promise<T> Then(Action<T> action)
+    {
+        if (State == PromiseState.Pending)
+            _then += action;
+        else if (State == PromiseState.Resolved)
+            Call(action);
+        return this;
+    }
+
+    /// <summary>Called after either outcome, behind those who wait for the value.</summary>
+    public Promise<T> Finally(Action action)
+    {
+        if (State == PromiseState.Pending)
+            _finally += action;
+        else
+            Call(action);
+        return this;
+    }
+
+    /// <summary>Takes an equal listener out, of either kind.</summary>
+    public void Remove(Delegate action)
+    {
+        if (action is Action<T> then)
+            _then -= then;
+        else if (action is Action last)
+            _finally -= last;
+    }
+
+    private void End(PromiseState state)
+    {
+        State = state;
+        var (then, last) = (_then, _finally);
+        _then = null;
+        _finally = null;
+        if (state == PromiseState.Resolved)
+            foreach (var action in Delegate.EnumerateInvocationList(then))
+                Call(action);
+        foreach (var action in Delegate.EnumerateInvocationList(last))
+            Call(action);
+    }
+
+    private void Call(Action<T> action)
+    {
+        try { action(_value); }
+        catch (Exception e) { EngineLog.Exception(e, action.Target); }
+    }
+
+    private static void Call(Action action)
+    {
+        try { action(); }
+        catch (Exception e) { EngineLog.Exception(e, action.Target); }
+    }
 }

@@ -3,16 +3,6 @@ using System.Collections.Generic;
 
 namespace Engine;
 
-public interface IBaseSignal
-{
-    void AddListener(Action<IBaseSignal, object?[]> listener);
-    void AddOnce(Action<IBaseSignal, object?[]> listener);
-    void RemoveListener(Action<IBaseSignal, object?[]> listener);
-    void Dispatch(object?[] arguments);
-    List<Type> GetTypes();
-    void RemoveAllListeners();
-}
-
 /// <summary>A signal whose listeners can be reached without knowing its argument types.</summary>
 public interface ISignal
 {
@@ -20,57 +10,137 @@ public interface ISignal
     void RemoveAllListeners();
 }
 
-public abstract class BaseSignal : IBaseSignal
-{
-    public void AddListener(Action<IBaseSignal, object?[]> listener) => throw new System.NotImplementedException();
-    public void AddOnce(Action<IBaseSignal, object?[]> listener) => throw new System.NotImplementedException();
-    public void RemoveListener(Action<IBaseSignal, object?[]> listener) => throw new System.NotImplementedException();
-    public void Dispatch(object?[] arguments) => throw new System.NotImplementedException();
-    public virtual List<Type> GetTypes() => [];
-    public virtual void RemoveAllListeners() => throw new System.NotImplementedException();
-}
-
+/// <summary>An announcement: standing listeners hear each one, one-shot listeners the next.</summary>
 public class Signal : BaseSignal, ISignal
 {
-    public Delegate? listener { get => throw new System.NotImplementedException(); set => throw new System.NotImplementedException(); }
-    public void AddListener(Action callback) => throw new System.NotImplementedException();
-    public void AddOnce(Action callback) => throw new System.NotImplementedException();
-    public void RemoveListener(Action callback) => throw new System.NotImplementedException();
-    public void Dispatch() => throw new System.NotImplementedException();
+    private Action? _listeners;
+    private Action? _once;
+
+    public Delegate? listener { get => _listeners; set => _listeners = (Action?)value; }
+    public void AddListener(Action callback) => _listeners = AddUnique(_listeners, callback);
+    public void AddOnce(Action callback) => _once = AddUnique(_once, callback);
+    public void RemoveListener(Action callback) => _listeners -= callback;
+
+    public void Dispatch()
+    {
+        _listeners?.Invoke();
+        _once?.Invoke();
+        _once = null;
+        if (HasBaseListeners)
+            Dispatch([]);
+    }
+
+    public override void RemoveAllListeners()
+    {
+        _listeners = _once = null;
+        base.RemoveAllListeners();
+    }
 }
 
 public class Signal<A> : BaseSignal, ISignal
 {
-    public Delegate? listener { get => throw new System.NotImplementedException(); set => throw new System.NotImplementedException(); }
-    public void AddListener(Action<A> callback) => throw new System.NotImplementedException();
-    public void AddOnce(Action<A> callback) => throw new System.NotImplementedException();
-    public void RemoveListener(Action<A> callback) => throw new System.NotImplementedException();
-    public void Dispatch(A a) => throw new System.NotImplementedException();
+    private Action<A>? _listeners;
+    private Action<A>? _once;
+
+    public Delegate? listener { get => _listeners; set => _listeners = (Action<A>?)value; }
+    public void AddListener(Action<A> callback) => _listeners = AddUnique(_listeners, callback);
+    public void AddOnce(Action<A> callback) => _once = AddUnique(_once, callback);
+    public void RemoveListener(Action<A> callback) => _listeners -= callback;
+    public override List<Type> GetTypes() => [typeof(A)];
+
+    public void Dispatch(A a)
+    {
+        _listeners?.Invoke(a);
+        _once?.Invoke(a);
+        _once = null;
+        if (HasBaseListeners)
+            base.Dispatch([a]);
+    }
+
+    public override void RemoveAllListeners()
+    {
+        _listeners = _once = null;
+        base.RemoveAllListeners();
+    }
 }
 
 public class Signal<A, B> : BaseSignal, ISignal
 {
-    public Delegate? listener { get => throw new System.NotImplementedException(); set => throw new System.NotImplementedException(); }
-    public void AddListener(Action<A, B> callback) => throw new System.NotImplementedException();
-    public void AddOnce(Action<A, B> callback) => throw new System.NotImplementedException();
-    public void RemoveListener(Action<A, B> callback) => throw new System.NotImplementedException();
-    public void Dispatch(A a, B b) => throw new System.NotImplementedException();
+    private Action<A, B>? _listeners;
+    private Action<A, B>? _once;
+
+    public Delegate? listener { get => _listeners; set => _listeners = (Action<A, B>?)value; }
+    public void AddListener(Action<A, B> callback) => _listeners = AddUnique(_listeners, callback);
+    public void AddOnce(Action<A, B> callback) => _once = AddUnique(_once, callback);
+    public void RemoveListener(Action<A, B> callback) => _listeners -= callback;
+    public override List<Type> GetTypes() => [typeof(A), typeof(B)];
+
+    public void Dispatch(A a, B b)
+    {
+        _listeners?.Invoke(a, b);
+        _once?.Invoke(a, b);
+        _once = null;
+        if (HasBaseListeners)
+            Dispatch([a, b]);
+    }
+
+    public override void RemoveAllListeners()
+    {
+        _listeners = _once = null;
+        base.RemoveAllListeners();
+    }
 }
 
 public class Signal<A, B, C> : BaseSignal, ISignal
 {
-    public Delegate? listener { get => throw new System.NotImplementedException(); set => throw new System.NotImplementedException(); }
-    public void AddListener(Action<A, B, C> callback) => throw new System.NotImplementedException();
-    public void AddOnce(Action<A, B, C> callback) => throw new System.NotImplementedException();
-    public void RemoveListener(Action<A, B, C> callback) => throw new System.NotImplementedException();
-    public void Dispatch(A a, B b, C c) => throw new System.NotImplementedException();
+    private Action<A, B, C>? _listeners;
+    private Action<A, B, C>? _once;
+
+    public Delegate? listener { get => _listeners; set => _listeners = (Action<A, B, C>?)value; }
+    public void AddListener(Action<A, B, C> callback) => _listeners = AddUnique(_listeners, callback);
+    public void AddOnce(Action<A, B, C> callback) => _once = AddUnique(_once, callback);
+    public void RemoveListener(Action<A, B, C> callback) => _listeners -= callback;
+    public override List<Type> GetTypes() => [typeof(A), typeof(B), typeof(C)];
+
+    public void Dispatch(A a, B b, C c)
+    {
+        _listeners?.Invoke(a, b, c);
+        _once?.Invoke(a, b, c);
+        _once = null;
+        if (HasBaseListeners)
+            Dispatch([a, b, c]);
+    }
+
+    public override void RemoveAllListeners()
+    {
+        _listeners = _once = null;
+        base.RemoveAllListeners();
+    }
 }
 
 public class Signal<A, B, C, D> : BaseSignal, ISignal
 {
-    public Delegate? listener { get => throw new System.NotImplementedException(); set => throw new System.NotImplementedException(); }
-    public void AddListener(Action<A, B, C, D> callback) => throw new System.NotImplementedException();
-    public void AddOnce(Action<A, B, C, D> callback) => throw new System.NotImplementedException();
-    public void RemoveListener(Action<A, B, C, D> callback) => throw new System.NotImplementedException();
-    public void Dispatch(A a, B b, C c, D d) => throw new System.NotImplementedException();
+    private Action<A, B, C, D>? _listeners;
+    private Action<A, B, C, D>? _once;
+
+    public Delegate? listener { get => _listeners; set => _listeners = (Action<A, B, C, D>?)value; }
+    public void AddListener(Action<A, B, C, D> callback) => _listeners = AddUnique(_listeners, callback);
+    public void AddOnce(Action<A, B, C, D> callback) => _once = AddUnique(_once, callback);
+    public void RemoveListener(Action<A, B, C, D> callback) => _listeners -= callback;
+    public override List<Type> GetTypes() => [typeof(A), typeof(B), typeof(C), typeof(D)];
+
+    public void Dispatch(A a, B b, C c, D d)
+    {
+        _listeners?.Invoke(a, b, c, d);
+        _once?.Invoke(a, b, c, d);
+        _once = null;
+        if (HasBaseListeners)
+            Dispatch([a, b, c, d]);
+    }
+
+    public override void RemoveAllListeners()
+    {
+        _listeners = _once = null;
+        base.RemoveAllListeners();
+    }
 }
