@@ -1,5 +1,6 @@
 namespace Engine.Animation;
 
+/// <summary>How a movement spreads its way over its time. After Linear each family has three: In, Out, InOut.</summary>
 public enum Ease
 {
     Default, Linear,
@@ -9,9 +10,5 @@ public enum Ease
     InBounce, OutBounce, InOutBounce, InFlash, OutFlash, InOutFlash,
 }
 
+/// <summary>An ease of one's own: the share of the way at a time between 0 and the duration.</summary>
 public delegate float EaseFunction(float time, float duration, float overshoot, float period);
-
-public static class Eases
-{
-    public static float Evaluate(Ease ease, float time, float duration = 1, float overshoot = 1.70158f, float period = 0) => throw new System.NotImplementedException();
-}
