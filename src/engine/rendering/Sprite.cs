@@ -1,3 +1,4 @@
+using System;
 using System.Numerics;
 
 namespace Engine.Rendering;
@@ -5,8 +6,16 @@ namespace Engine.Rendering;
 /// <summary>A part of a texture with a pivot and stretchable borders.</summary>
 public sealed class Sprite : EngineObject
 {
+    private readonly Func<Texture>? _load;
+    private Texture? _texture;
+
+    private Sprite(Texture texture) => _texture = texture;
+
+    /// <summary>A sprite whose picture is made when it is first needed.</summary>
+    internal Sprite(Func<Texture> load) => _load = load;
+
     public string Name { get; set; } = "";
-    public Texture Texture => throw new System.NotImplementedException();
+    public Texture Texture => _texture ??= _load!();
     /// <summary>In pixels of the texture at its authored size.</summary>
     public Rect Rect { get; internal set; }
     /// <summary>0 to 1 across the rectangle.</summary>
@@ -14,5 +23,12 @@ public sealed class Sprite : EngineObject
     /// <summary>Left, bottom, right, top.</summary>
     public Vector4 Border { get; internal set; }
     public float PixelsPerUnit { get; internal set; } = 100;
-    public static Sprite Create(Texture texture, Rect rect, Vector2 pivot, float pixelsPerUnit = 100, Vector4 border = default) => throw new System.NotImplementedException();
+
+    /// <summary>The part of the texture that it shows, 0 to 1.</summary>
+    internal Rect UvRect => _texture == null || _load != null
+        ? new Rect(0, 0, 1, 1)
+        : new Rect(Rect.X / _texture.Width, Rect.Y / _texture.Height, Rect.Width / _texture.Width, Rect.Height / _texture.Height);
+
+    public static Sprite Create(Texture texture, Rect rect, Vector2 pivot, float pixelsPerUnit = 100, Vector4 border = default) =>
+        new(texture) { Name = texture.Name, Rect = rect, Pivot = pivot, PixelsPerUnit = pixelsPerUnit, Border = border };
 }

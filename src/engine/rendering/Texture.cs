@@ -1,3 +1,5 @@
+using System;
+
 namespace Engine.Rendering;
 
 public enum TextureFilter { Point, Linear, Trilinear }
@@ -7,19 +9,53 @@ public enum TextureWrap { Clamp, Repeat, Mirror }
 /// <summary>An 8-bit RGBA picture; row 0 is at the bottom.</summary>
 public class Texture : EngineObject
 {
-    protected Texture() { }
-    public Texture(int width, int height) => throw new System.NotImplementedException();
+    private Color32[] _pixels = [];
 
-    public static Texture White => throw new System.NotImplementedException();
+    protected Texture(int width, int height, bool keepsPixels)
+    {
+        if (width < 1 || height < 1) throw new ArgumentException($"A picture of {width} x {height} pixels cannot be made.");
+        Width = width;
+        Height = height;
+        if (keepsPixels) _pixels = new Color32[width * height];
+    }
+
+    public Texture(int width, int height) : this(width, height, true) { }
+
+    /// <summary>One white pixel, for all that has a colour but no picture.</summary>
+    public static Texture White => RenderingModule.Current.White;
+
     public string Name { get; set; } = "";
-    public int Width => throw new System.NotImplementedException();
-    public int Height => throw new System.NotImplementedException();
+    public int Width { get; private set; }
+    public int Height { get; private set; }
     public TextureFilter Filter { get; set; } = TextureFilter.Linear;
     public TextureWrap Wrap { get; set; }
-    public Color32[] GetPixels() => throw new System.NotImplementedException();
-    public void SetPixels(Color32[] pixels) => throw new System.NotImplementedException();
+
+    /// <summary>The screen's memory holds an older state.</summary>
+    internal bool IsChanged { get; set; } = true;
+    /// <summary>What the draw backend keeps for this picture.</summary>
+    internal object? Uploaded { get; set; }
+    internal ReadOnlySpan<Color32> Pixels => _pixels;
+
+    public virtual Color32[] GetPixels() => (Color32[])_pixels.Clone();
+
+    public void SetPixels(Color32[] pixels)
+    {
+        if (pixels.Length != _pixels.Length) throw new ArgumentException($"Picture '{Name}' of {Width} x {Height} got {pixels.Length} pixels.");
+        pixels.CopyTo(_pixels, 0);
+    }
+
     /// <summary>Sends changed pixels to the screen's memory.</summary>
-    public void Apply() => throw new System.NotImplementedException();
-    public void Resize(int width, int height) => throw new System.NotImplementedException();
-    public byte[] ToPng() => throw new System.NotImplementedException();
+    public void Apply() => IsChanged = true;
+
+    /// <summary>Gives it another size; its pixels are empty afterwards.</summary>
+    public void Resize(int width, int height)
+    {
+        if (width < 1 || height < 1) throw new ArgumentException($"A picture of {width} x {height} pixels cannot be made.");
+        Width = width;
+        Height = height;
+        _pixels = new Color32[width * height];
+        IsChanged = true;
+    }
+
+    public byte[] ToPng() => Png.Write(GetPixels(), Width, Height);
 }
