@@ -1,0 +1,24 @@
+using System.Collections.Generic;
+
+namespace Tavu.Utils.Helpers;
+
+public static class CollectionHelper
+{
+    public static List<T> ClearOrCreateNew<T>(List<T>? currentValue)
+    {
+        currentValue?.Clear();
+        return currentValue ?? [];
+    }
+
+    public static Queue<T> ClearOrCreateNew<T>(Queue<T>? currentValue)
+    {
+        currentValue?.Clear();
+        return currentValue ?? new Queue<T>();
+    }
+
+    public static Dictionary<TKey, TValue> ClearOrCreateNew<TKey, TValue>(Dictionary<TKey, TValue>? currentValue) where TKey : notnull
+    {
+        currentValue?.Clear();
+        return currentValue ?? [];
+    }
+}

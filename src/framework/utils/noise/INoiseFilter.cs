@@ -1,0 +1,9 @@
+using System.Numerics;
+
+namespace Tavu.NoiseGen;
+
+public interface INoiseFilter
+{
+    float Evaluate(Vector3 point);
+    float MaxPossibleValue();
+}
