@@ -6,7 +6,7 @@ namespace Tavu.Utils;
 /// Functions whose last digit differs between the maths libraries of platforms, made of basic operations
 /// that are exact everywhere: a seed gives the same numbers on every machine.
 /// </summary>
-internal static class StableMath
+public static class StableMath
 {
     private const double Ln2 = 0.6931471805599453;
 
