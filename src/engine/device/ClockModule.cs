@@ -1,0 +1,98 @@
+using System;
+using System.Diagnostics;
+using Engine.Hosting;
+
+namespace Engine;
+
+/// <summary>Counts frames and seconds, and keeps the wall clock.</summary>
+internal sealed class ClockModule : IModule
+{
+    private static ClockModule? _current;
+
+    private readonly object _wallLock = new();
+    private readonly Stopwatch _sinceFrame = Stopwatch.StartNew();
+    private TimeZoneInfo _zone = TimeZoneInfo.Local;
+    private DateTime _wallStart = DateTime.UtcNow;
+    private double _sceneLoadedAt;
+
+    public ClockModule() => _current = this;
+
+    public static ClockModule Current => _current ?? throw new InvalidOperationException("No host is running: there is no game time.");
+
+    public static DateTime UtcNow => _current?.Wall().Utc ?? DateTime.UtcNow;
+
+    public static DateTime Now
+    {
+        get
+        {
+            if (_current == null)
+                return DateTime.Now;
+            var (utc, zone) = _current.Wall();
+            return TimeZoneInfo.ConvertTimeFromUtc(utc, zone);
+        }
+    }
+
+    public event Action? Ticked;
+
+    public int Frame { get; private set; }
+    public float Delta { get; private set; }
+    public float UnscaledDelta { get; private set; }
+    public double Time { get; private set; }
+    public double UnscaledTime { get; private set; }
+    public double RealTime => IsLive ? UnscaledTime + _sinceFrame.Elapsed.TotalSeconds : UnscaledTime;
+    public double SinceSceneLoad => Time - _sceneLoadedAt;
+    public float TimeScale { get; set => field = Math.Max(0, value); } = 1;
+    public int TargetFrameRate { get; set; }
+
+    /// <summary>Set by the host before a frame: the real seconds since the one before.</summary>
+    public double NextFrameSeconds { get; set; }
+
+    /// <summary>Time runs by itself, as in a window that is played; otherwise it moves only with the frames.</summary>
+    public bool IsLive { get; set; }
+
+    public void Begin(Host host) { }
+
+    public void Run(Stage stage)
+    {
+        if (stage == Stage.Begin)
+            Advance();
+    }
+
+    public void End() => _current = null;
+
+    public void RaiseTicked() => Guard.Raise(Ticked);
+
+    public void MarkSceneLoaded() => _sceneLoadedAt = Time;
+
+    public void SetNow(DateTime time, TimeZoneInfo? zone)
+    {
+        lock (_wallLock)
+        {
+            _zone = zone ?? _zone;
+            var utc = time.Kind == DateTimeKind.Utc
+                ? time
+                : TimeZoneInfo.ConvertTimeToUtc(DateTime.SpecifyKind(time, DateTimeKind.Unspecified), _zone);
+            _wallStart = utc - TimeSpan.FromSeconds(RealTime);
+        }
+    }
+
+    private void Advance()
+    {
+        const double longestFrame = 0.25;
+        Frame++;
+        lock (_wallLock)
+        {
+            _sinceFrame.Restart();
+            UnscaledTime += NextFrameSeconds;
+        }
+        UnscaledDelta = (float)(IsLive ? Math.Min(NextFrameSeconds, longestFrame) : NextFrameSeconds);
+        Delta = UnscaledDelta * TimeScale;
+        Time += Delta;
+    }
+
+    private (DateTime Utc, TimeZoneInfo Zone) Wall()
+    {
+        lock (_wallLock)
+            return (_wallStart + TimeSpan.FromSeconds(RealTime), _zone);
+    }
+}

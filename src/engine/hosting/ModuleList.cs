@@ -1,0 +1,31 @@
+namespace Engine.Hosting;
+
+/// <summary>Every part of the engine, in the order in which they take their turn within a stage.</summary>
+internal static class ModuleList
+{
+    public static IModule[] Create() =>
+    [
+        // log, clock, device
+        new LogModule(),
+        new ClockModule(),
+        // objects
+        // routines
+        // data assets
+        // templates and scenes
+        // tweens
+        // node graphs, texts and translation
+        // cameras and renderers
+        // animators and clips
+        // canvases and layout
+        // text and font
+        // draw backend
+        // pointer events and controls
+        // recycling lists, pages, spawn pool
+        // render textures
+        // sound
+        // particles and trails
+        // shadows and models
+        // gestures
+        // web requests, notifications, phone bridge
+    ];
+}
