@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using System.Numerics;
 
@@ -5,18 +6,27 @@ namespace Engine.Rendering;
 
 public enum CameraClear { Color, Depth, Nothing }
 
-/// <summary>Draws what its layers hold to the screen or a render texture. Screen points are pixels from the lower left.</summary>
+/// <summary>Draws what its layers hold to the screen or a render texture. Screen points are pixels from the lower left; their z is the distance before the camera.</summary>
 public class Camera : Component
 {
+    private float _aspect;
+    private Vector2 _aspectSetFor;
+
     [Authored] public bool Orthographic { get; set; }
     /// <summary>Half the height that an orthographic camera sees.</summary>
     [Authored] public float OrthographicSize { get; set; } = 5;
+    /// <summary>Degrees from the lower to the upper edge.</summary>
     [Authored] public float FieldOfView { get; set; } = 60;
     /// <summary>Width by height; a value that was set holds until the window changes size.</summary>
-    public float Aspect { get => throw new System.NotImplementedException(); set => throw new System.NotImplementedException(); }
+    public float Aspect
+    {
+        get => _aspect > 0 && _aspectSetFor == TargetSize ? _aspect : PixelRect.Width / MathF.Max(1, PixelRect.Height);
+        set => (_aspect, _aspectSetFor) = (value, TargetSize);
+    }
     [Authored] public float Near { get; set; } = 0.3f;
     [Authored] public float Far { get; set; } = 1000;
     [Authored] public LayerMask Layers { get; set; } = LayerMask.All;
+    /// <summary>Cameras draw from the lowest to the highest.</summary>
     [Authored] public float Depth { get; set; }
     [Authored] public CameraClear Clear { get; set; }
     [Authored] public Color Background { get; set; } = new(0.12f, 0.17f, 0.26f);
@@ -24,13 +34,101 @@ public class Camera : Component
     [Authored] public Rect ViewportRect { get; set; } = new(0, 0, 1, 1);
     public RenderTexture? Target { get; set; }
 
-    public static Camera? Main => throw new System.NotImplementedException();
-    public static IReadOnlyList<Camera> All => throw new System.NotImplementedException();
+    public static Camera? Main
+    {
+        get
+        {
+            foreach (var camera in All)
+                if (camera.SceneObject.Tag == "MainCamera") return camera;
+            return null;
+        }
+    }
 
-    public void Render() => throw new System.NotImplementedException();
-    public Vector3 WorldToScreen(Vector3 world) => throw new System.NotImplementedException();
-    public Vector3 ScreenToWorld(Vector3 screen) => throw new System.NotImplementedException();
-    public Vector3 WorldToViewport(Vector3 world) => throw new System.NotImplementedException();
-    public Vector3 ViewportToWorld(Vector3 viewport) => throw new System.NotImplementedException();
-    public Ray ScreenRay(Vector2 screen) => throw new System.NotImplementedException();
+    /// <summary>The enabled cameras in drawing order.</summary>
+    public static IReadOnlyList<Camera> All => RenderingModule.Current.Cameras.InOrder;
+
+    /// <summary>The part of the target drawn to, in pixels from the lower left.</summary>
+    public Rect PixelRect
+    {
+        get
+        {
+            var size = TargetSize;
+            return new Rect(ViewportRect.Min * size, ViewportRect.Size * size);
+        }
+    }
+
+    internal Vector2 TargetSize => Target.Exists() ? new Vector2(Target.Width, Target.Height) : new Vector2(Device.ScreenWidth, Device.ScreenHeight);
+
+    /// <summary>From the world, where z goes away from the camera, to the eye of the graphics card, where it comes closer.</summary>
+    internal Matrix4x4 View => Matrix4x4.CreateTranslation(-Transform.Position)
+        * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Transform.Rotation))
+        * Matrix4x4.CreateScale(1, 1, -1);
+
+    internal Matrix4x4 Projection => Orthographic
+        ? Lens.Parallel(OrthographicSize * Aspect, OrthographicSize, Near, Far)
+        : Lens.Perspective(FieldOfView, Aspect, Near, Far);
+
+    /// <summary>Draws now, after bringing layouts and graphics up to date.</summary>
+    public void Render() => RenderingModule.Current.DrawNow(this);
+
+    public Vector3 WorldToScreen(Vector3 world) => ViewportToScreen(WorldToViewport(world));
+    public Vector3 ScreenToWorld(Vector3 screen) => ViewportToWorld(ScreenToViewport(screen));
+
+    public Vector3 WorldToViewport(Vector3 world)
+    {
+        var local = Vector3.Transform(world - Transform.Position, Quaternion.Conjugate(Transform.Rotation));
+        var half = HalfSizeAt(local.Z);
+        return new Vector3(local.X / half.X / 2 + 0.5f, local.Y / half.Y / 2 + 0.5f, local.Z);
+    }
+
+    public Vector3 ViewportToWorld(Vector3 viewport)
+    {
+        var half = HalfSizeAt(viewport.Z);
+        var local = new Vector3((viewport.X * 2 - 1) * half.X, (viewport.Y * 2 - 1) * half.Y, viewport.Z);
+        return Transform.Position + Vector3.Transform(local, Transform.Rotation);
+    }
+
+    /// <summary>From the near plane through the screen point.</summary>
+    public Ray ScreenRay(Vector2 screen)
+    {
+        var start = ScreenToWorld(new Vector3(screen, Near));
+        var forward = Vector3.Transform(Vector3.UnitZ, Transform.Rotation);
+        return new Ray(start, Orthographic ? forward : Vector3.Normalize(start - Transform.Position));
+    }
+
+    protected override void WhenEnabled()
+    {
+        base.WhenEnabled();
+        RenderingModule.Current.Cameras.Add(this);
+    }
+
+    protected override void WhenDisabled()
+    {
+        RenderingModule.Current.Cameras.Remove(this);
+        base.WhenDisabled();
+    }
+
+    /// <summary>Half of what is seen at a distance; never zero, so that points beside the camera keep finite numbers.</summary>
+    private Vector2 HalfSizeAt(float distance)
+    {
+        var height = OrthographicSize;
+        if (!Orthographic)
+        {
+            var safe = MathF.Abs(distance) < 1e-6f ? 1e-6f : distance;
+            height = safe * MathF.Tan(FieldOfView * MathF.PI / 360);
+        }
+        return new Vector2(height * Aspect, height);
+    }
+
+    private Vector3 ViewportToScreen(Vector3 point)
+    {
+        var rect = PixelRect;
+        return new Vector3(rect.X + point.X * rect.Width, rect.Y + point.Y * rect.Height, point.Z);
+    }
+
+    private Vector3 ScreenToViewport(Vector3 point)
+    {
+        var rect = PixelRect;
+        return new Vector3((point.X - rect.X) / rect.Width, (point.Y - rect.Y) / rect.Height, point.Z);
+    }
 }

@@ -7,8 +7,8 @@ namespace Engine.Rendering;
 /// <summary>A shader with its values. Changes show without marking.</summary>
 public sealed class Material : DataAsset, IAuthoredCallbacks
 {
+    internal static readonly int TextureName = NameId.Of("_MainTex");
     private static readonly int ColorName = NameId.Of("_Color");
-    private static readonly int TextureName = NameId.Of("_MainTex");
 
     private readonly HashSet<string> _keywords = [];
     private string _shader = "Lit";

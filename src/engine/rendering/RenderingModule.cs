@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using Engine.Hosting;
 
@@ -8,19 +9,59 @@ internal sealed class RenderingModule : IModule
 {
     private static RenderingModule? _current;
 
-    public static RenderingModule Current => _current ?? throw new System.InvalidOperationException("Pictures need a running host.");
+    private readonly Stack<CameraPicture> _pictures = [];
+    private readonly Sun _daylight = new() { Shadows = false };
 
-    public Texture White { get; } = MakeWhite();
+    public static RenderingModule Current => _current ?? throw new InvalidOperationException("Pictures need a running host.");
+
     /// <summary>Draws on the graphics card; none in a host without a window.</summary>
     public IDrawBackend? Backend { get; set; }
-    /// <summary>Interface elements; set by their module.</summary>
+    /// <summary>Interface elements; their module adds itself.</summary>
     public List<IOverlaySource> Overlays { get; } = [];
+    public CameraList Cameras { get; } = new();
+    public RendererList Renderers { get; } = new();
+    public List<Sun> Suns { get; } = [];
+    public List<Collider> Colliders { get; } = [];
+    /// <summary>The scene's sun; without one plain daylight without shadows.</summary>
+    public Sun Sun => Suns.Count > 0 ? Suns[0] : _daylight;
+
+    public Texture White { get; } = MakeWhite();
+    /// <summary>For models and renderers that name no material of their own.</summary>
+    public Material Lit { get; } = new("Lit") { Name = "Lit" };
+    public Material SpriteMaterial { get; } = new("Sprites/Default") { Name = "Sprite" };
+    /// <summary>For lines and trails.</summary>
+    public Material BandMaterial { get; } = new("Plain/Blended") { Name = "Band" };
 
     public void Begin(Host host) => _current = this;
 
-    public void Run(Stage stage) { }
+    public void Run(Stage stage)
+    {
+        if (stage != Stage.Draw || Backend == null) return;
+        foreach (var camera in Cameras.InOrder) Draw(camera);
+    }
 
     public void End() => _current = null;
+
+    public void DrawNow(Camera camera)
+    {
+        foreach (var overlay in Overlays) overlay.Prepare();
+        Draw(camera);
+    }
+
+    /// <summary>What the camera would draw now, for tests.</summary>
+    public IReadOnlyList<DrawItem> DrawList(Camera camera)
+    {
+        var picture = new CameraPicture(this);
+        picture.Make(camera, null);
+        return picture.Pass.Items;
+    }
+
+    private void Draw(Camera camera)
+    {
+        if (!_pictures.TryPop(out var picture)) picture = new CameraPicture(this);
+        picture.Make(camera, Backend);
+        _pictures.Push(picture);
+    }
 
     private static Texture MakeWhite()
     {
