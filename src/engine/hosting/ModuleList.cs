@@ -1,3 +1,5 @@
+using Engine.Rendering;
+
 namespace Engine.Hosting;
 
 /// <summary>Every part of the engine, in the order in which they take their turn within a stage.</summary>
@@ -14,7 +16,7 @@ internal static class ModuleList
         // templates and scenes
         // tweens
         // node graphs, texts and translation
-        // cameras and renderers
+        new RenderingModule(),
         // animators and clips
         // canvases and layout
         // text and font

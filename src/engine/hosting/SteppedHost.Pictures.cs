@@ -8,6 +8,7 @@ namespace Engine.Hosting;
 public abstract partial class SteppedHost
 {
     public IReadOnlyList<PlayResult> PlayedSounds => throw new System.NotImplementedException();
-    public IReadOnlyList<DrawItem> DrawList(Camera camera) => throw new System.NotImplementedException();
+    /// <summary>What the camera would draw now, in drawing order; equal things share one item.</summary>
+    public IReadOnlyList<DrawItem> DrawList(Camera camera) => RenderingModule.Current.DrawList(camera);
     public void SavePicture(string file) => throw new System.NotImplementedException();
 }

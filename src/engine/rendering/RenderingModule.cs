@@ -15,7 +15,7 @@ internal sealed class RenderingModule : IModule
     public static RenderingModule Current => _current ?? throw new InvalidOperationException("Pictures need a running host.");
 
     /// <summary>Draws on the graphics card; none in a host without a window.</summary>
-    public IDrawBackend? Backend { get; set; }
+    public IDrawBackend? Backend { get; private set; }
     /// <summary>Interface elements; their module adds itself.</summary>
     public List<IOverlaySource> Overlays { get; } = [];
     public CameraList Cameras { get; } = new();
@@ -32,7 +32,11 @@ internal sealed class RenderingModule : IModule
     /// <summary>For lines and trails.</summary>
     public Material BandMaterial { get; } = new("Plain/Blended") { Name = "Band" };
 
-    public void Begin(Host host) => _current = this;
+    public void Begin(Host host)
+    {
+        _current = this;
+        Backend = host.DrawBackend;
+    }
 
     public void Run(Stage stage)
     {
