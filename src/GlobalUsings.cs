@@ -1,1 +1,20 @@
 // Names that nearly every file needs.
+global using System;
+global using System.Collections;
+global using System.Collections.Generic;
+global using System.Diagnostics.CodeAnalysis;
+global using System.Linq;
+global using System.Numerics;
+global using Engine;
+global using Tavu.Core;
+global using Tavu.Core.Events;
+global using Tavu.Core.GlobalManager;
+global using Tavu.Core.Utils;
+global using Tavu.DataStructures;
+global using Tavu.DataStructures.PriorityCollections;
+global using Tavu.Loader;
+
+// Names of ours that hide one of System.
+global using EventArgs = Tavu.DataStructures.EventArgs;
+global using EventHandler = Tavu.DataStructures.EventHandler;
+global using Version = Tavu.Core.Versions.Version;

@@ -1,0 +1,11 @@
+namespace Tavu.Core;
+
+public interface IGlobalDataRegisteredCallback
+{
+    void OnRegisteredInGlobalData();
+}
+
+public interface IGlobalDataUnregisteredCallback
+{
+    void OnUnregisteredFromGlobalData();
+}

@@ -1,0 +1,121 @@
+using System.Runtime.ExceptionServices;
+
+namespace Tavu.Core.Events;
+
+/// <summary>The typed bus through which subsystems talk without knowing one another. One lives as long as the game, one per match.</summary>
+public class EventAggregator : IEventAggregator
+{
+    private const int PriorityCount = 2;
+
+    private readonly Dictionary<Type, IHandlers?[]> _handlersDictionary = [];
+    private readonly Dictionary<Type, IEvent> _eventInstancePool = [];
+    private readonly Dictionary<Type, EventPropagation> _propagationFlags = [];
+    private int _numberOfHandlers;
+    private bool _disposed;
+
+    /// <summary>An error of a handler ends its priority level only and is thrown again when the others have run.</summary>
+    public bool DelayExceptionsOnTrigger;
+
+    public void RegisterOnce<T>(EventHandler<T> handler, HandlerPriority priority = HandlerPriority.Normal) where T : IEvent =>
+        Register(handler, priority, true);
+
+    /// <summary>Handlers of one priority run last registered first.</summary>
+    public void Register<T>(EventHandler<T> handler, HandlerPriority priority = HandlerPriority.Normal, bool registerOnce = false)
+        where T : IEvent
+    {
+        ObjectDisposedException.ThrowIf(_disposed, this);
+        if (!_handlersDictionary.TryGetValue(typeof(T), out var levels))
+            _handlersDictionary[typeof(T)] = levels = new IHandlers?[PriorityCount];
+        var handlers = (Handlers<T>)(levels[(int)priority] ??= new Handlers<T>());
+        handlers.Add(handler, registerOnce);
+        _numberOfHandlers++;
+    }
+
+    public void Unregister<T>(EventHandler<T> handler) where T : IEvent
+    {
+        if (_disposed || !_handlersDictionary.TryGetValue(typeof(T), out var levels))
+            return;
+        foreach (var handlers in levels)
+            if (handlers is Handlers<T> typed && typed.Remove(handler))
+                _numberOfHandlers--;
+    }
+
+    public int GetNumberOfHandlers() => _numberOfHandlers;
+
+    public virtual void Trigger(Type eventType)
+    {
+        if (!_eventInstancePool.TryGetValue(eventType, out var pooled))
+            _eventInstancePool[eventType] = pooled = (IEvent)Activator.CreateInstance(eventType)!;
+        Trigger(pooled, eventType);
+    }
+
+    public virtual void Trigger<T>(T eventData) where T : IEvent => Trigger(eventData, TypeOf(eventData));
+    public virtual void TriggerAs<T>(T eventData) where T : IEvent => Trigger(eventData, typeof(T));
+
+    public void StopPropagation<T>(T eventData) where T : IEvent => Flags(TypeOf(eventData)).Stopped = true;
+
+    public void StopPropagationImmediately<T>(T eventData) where T : IEvent => Flags(TypeOf(eventData)).StopImmediately();
+
+    public bool IsStoppedImmediately<T>(T eventData) where T : IEvent =>
+        _propagationFlags.TryGetValue(TypeOf(eventData), out var flags) && flags.StoppedImmediately;
+
+    public void Dispose()
+    {
+        Dispose(true);
+        GC.SuppressFinalize(this);
+    }
+
+    protected virtual void Dispose(bool disposing)
+    {
+        _disposed = true;
+        // A trigger may be running: it ends after the present handler.
+        foreach (var flags in _propagationFlags.Values)
+            flags.StopImmediately();
+        _handlersDictionary.Clear();
+        _eventInstancePool.Clear();
+        _propagationFlags.Clear();
+    }
+
+    /// <summary>Every trigger ends here.</summary>
+    protected virtual void Trigger<T>(T eventData, Type triggerAs) where T : IEvent
+    {
+        ObjectDisposedException.ThrowIf(_disposed, this);
+        if (!_handlersDictionary.TryGetValue(triggerAs, out var levels))
+            return;
+        var levelFlags = Flags(triggerAs).Clear();
+        var eventType = TypeOf(eventData);
+        var eventFlags = eventType == triggerAs ? levelFlags : Flags(eventType).Clear();
+        Exception? firstError = null;
+
+        foreach (var handlers in levels)
+        {
+            try
+            {
+                if (handlers is Handlers<T> typed)
+                    _numberOfHandlers -= typed.Trigger(eventData, eventFlags);
+                else if (handlers != null)
+                    _numberOfHandlers -= handlers.Trigger(eventData, eventFlags);
+            }
+            catch (Exception error) when (DelayExceptionsOnTrigger)
+            {
+                firstError ??= error;
+                Debug.LogError("[EventAggregator] Exception caught: " + error);
+            }
+            if (levelFlags.Stopped)
+                break;
+        }
+
+        if (firstError != null)
+            ExceptionDispatchInfo.Throw(firstError);
+    }
+
+    private EventPropagation Flags(Type type)
+    {
+        ObjectDisposedException.ThrowIf(_disposed, this);
+        if (!_propagationFlags.TryGetValue(type, out var flags))
+            _propagationFlags[type] = flags = new EventPropagation();
+        return flags;
+    }
+
+    private static Type TypeOf<T>(T eventData) where T : IEvent => typeof(T).IsValueType ? typeof(T) : eventData.GetType();
+}

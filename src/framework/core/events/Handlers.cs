@@ -1,0 +1,79 @@
+namespace Tavu.Core.Events;
+
+/// <summary>How far the running trigger of one event type may go.</summary>
+internal sealed class EventPropagation
+{
+    public bool Stopped;
+    public bool StoppedImmediately { get; private set; }
+
+    public void StopImmediately() => Stopped = StoppedImmediately = true;
+
+    public EventPropagation Clear()
+    {
+        Stopped = StoppedImmediately = false;
+        return this;
+    }
+}
+
+internal interface IHandlers
+{
+    /// <summary>Gives the number of one-time handlers that ran and are gone now.</summary>
+    int Trigger(IEvent eventData, EventPropagation flags);
+}
+
+/// <summary>The handlers of one event type at one priority. While a trigger runs, removed ones are only marked.</summary>
+internal sealed class Handlers<T> : IHandlers where T : IEvent
+{
+    private readonly List<HandlerSettings> _items = [];
+    private int _runningTriggers;
+
+    public void Add(EventHandler<T> handler, bool invokeOnce) => _items.Add(new HandlerSettings(handler, invokeOnce));
+
+    public bool Remove(EventHandler<T> handler)
+    {
+        var index = _items.FindIndex(item => !item.Disposed && item.Handler == handler);
+        if (index < 0)
+            return false;
+        if (_runningTriggers > 0)
+            _items[index].Disposed = true;
+        else
+            _items.RemoveAt(index);
+        return true;
+    }
+
+    int IHandlers.Trigger(IEvent eventData, EventPropagation flags) => Trigger((T)eventData, flags);
+
+    public int Trigger(T eventData, EventPropagation flags)
+    {
+        var ended = 0;
+        _runningTriggers++;
+        try
+        {
+            for (var i = _items.Count - 1; i >= 0 && !flags.StoppedImmediately; i--)
+            {
+                var item = _items[i];
+                if (item.Disposed)
+                    continue;
+                if (item.InvokeOnce)
+                {
+                    item.Disposed = true;
+                    ended++;
+                }
+                item.Handler(eventData);
+            }
+        }
+        finally
+        {
+            if (--_runningTriggers == 0)
+                _items.RemoveAll(static item => item.Disposed);
+        }
+        return ended;
+    }
+
+    private sealed class HandlerSettings(EventHandler<T> handler, bool invokeOnce)
+    {
+        public readonly EventHandler<T> Handler = handler;
+        public readonly bool InvokeOnce = invokeOnce;
+        public bool Disposed;
+    }
+}

@@ -1,0 +1,129 @@
+namespace Tavu.Core;
+
+/// <summary>What changes often in a frame is told once, at its end.</summary>
+public abstract partial class AGame
+{
+    private readonly HandlerList<IOnEndOfFrameHandler> _onEndOfFrameActiveHandlers = new();
+    private Routine? _endOfFrameRoutine;
+    private EOFCallbacks? _eofCallbacks;
+
+    /// <summary>Dispatches the signal once at the end of this frame, however often it was asked for.</summary>
+    public static void AddEOFSignal(Signal signal)
+    {
+        if (_applicationIsQuitting)
+            Debug.LogWarning("[AGame] AddEOFSignal() Application is quitting - skipping");
+        else
+            Root.GameAddEOFSignal(signal);
+    }
+
+    public static bool RemoveEOFSignal(Signal signal) => !_applicationIsQuitting && Root.GameRemoveEOFSignal(signal);
+    public static bool ContainsEOFSignal(Signal signal) => !_applicationIsQuitting && Root.GameContainsEOFSignal(signal);
+
+    /// <summary>Calls back once at the end of this frame. The linked object tells equal actions apart.</summary>
+    public static void AddEOFCallback(Action callback, object? linkedObject = null)
+    {
+        if (_applicationIsQuitting)
+            Debug.LogWarning("[AGame] AddEOFCallback() Application is quitting - skipping");
+        else
+            Root.GameAddEOFCallback(callback, linkedObject);
+    }
+
+    public static bool RemoveEOFCallback(Action callback, object? linkedObject = null) =>
+        !_applicationIsQuitting && Root.GameRemoveEOFCallback(callback, linkedObject);
+
+    public static bool ContainsEOFCallback(Action callback, object? linkedObject = null) =>
+        !_applicationIsQuitting && Root.GameContainsEOFCallback(callback, linkedObject);
+
+    public void RegisterEndOfFrameHandler(IOnEndOfFrameHandler handler)
+    {
+        handler.OnEndOfFrameCallbackChange += OnEndOfFrameCallbackChange;
+        if (handler.EndOfFrameCallbackEnabled)
+            OnEndOfFrameCallbackChange(handler, true);
+    }
+
+    public void UnregisterEndOfFrameHandler(IOnEndOfFrameHandler handler)
+    {
+        _onEndOfFrameActiveHandlers.Remove(handler);
+        handler.OnEndOfFrameCallbackChange -= OnEndOfFrameCallbackChange;
+    }
+
+    public void GameAddEOFSignal(Signal signal) => Callbacks().Add(signal);
+    public bool GameRemoveEOFSignal(Signal signal) => _eofCallbacks?.Remove(signal) ?? false;
+    public bool GameContainsEOFSignal(Signal signal) => _eofCallbacks?.Contains(signal) ?? false;
+    public void GameAddEOFCallback(Action callback, object? linkedObject) => Callbacks().Add(new EOFCallback(linkedObject, callback));
+    public bool GameRemoveEOFCallback(Action callback, object? linkedObject) => _eofCallbacks?.Remove(new EOFCallback(linkedObject, callback)) ?? false;
+    public bool GameContainsEOFCallback(Action callback, object? linkedObject) => _eofCallbacks?.Contains(new EOFCallback(linkedObject, callback)) ?? false;
+
+    private EOFCallbacks Callbacks()
+    {
+        if (_eofCallbacks == null)
+            RegisterEndOfFrameHandler(_eofCallbacks = new EOFCallbacks());
+        return _eofCallbacks;
+    }
+
+    private void OnEndOfFrameCallbackChange(IOnEndOfFrameHandler handler, bool enabled)
+    {
+        if (!enabled)
+        {
+            _onEndOfFrameActiveHandlers.Remove(handler);
+            return;
+        }
+        if (!_onEndOfFrameActiveHandlers.Contains(handler))
+            _onEndOfFrameActiveHandlers.Add(handler);
+        if (_endOfFrameRoutine is not { IsRunning: true })
+            _endOfFrameRoutine = StartRoutine(CallEndOfFrameHandlers());
+    }
+
+    private IEnumerator CallEndOfFrameHandlers()
+    {
+        while (_onEndOfFrameActiveHandlers.Count > 0)
+        {
+            yield return Wait.EndOfFrame;
+            _onEndOfFrameActiveHandlers.CallAll(static (handler, _) => handler.OnEndOfFrame(), 0);
+        }
+        _endOfFrameRoutine = null;
+    }
+
+    private readonly record struct EOFCallback(object? LinkedObject, Action Callback);
+
+    private sealed class EOFCallbacks : AEndOfFrameHandler
+    {
+        private readonly List<Signal> _eofSignals = [];
+        private readonly List<EOFCallback> _eofCallbacks = [];
+
+        public void Add(Signal signal) => AddOnce(_eofSignals, signal);
+        public void Add(EOFCallback callback) => AddOnce(_eofCallbacks, callback);
+        public bool Remove(Signal signal) => Removed(_eofSignals.Remove(signal));
+        public bool Remove(EOFCallback callback) => Removed(_eofCallbacks.Remove(callback));
+        public bool Contains(Signal signal) => _eofSignals.Contains(signal);
+        public bool Contains(EOFCallback callback) => _eofCallbacks.Contains(callback);
+
+        public override void OnEndOfFrame()
+        {
+            for (var i = 0; i < _eofSignals.Count; i++)
+                RunGuarded(_eofSignals[i].Dispatch);
+            _eofSignals.Clear();
+            for (var i = 0; i < _eofCallbacks.Count; i++)
+                RunGuarded(_eofCallbacks[i].Callback);
+            _eofCallbacks.Clear();
+            DisableWhenEmpty();
+        }
+
+        private void AddOnce<T>(List<T> queue, T item)
+        {
+            if (!queue.Contains(item))
+                queue.Add(item);
+            EndOfFrameCallbackEnabled = true;
+        }
+
+        private bool Removed(bool removed)
+        {
+            if (removed)
+                DisableWhenEmpty();
+            return removed;
+        }
+
+        // A callback may have queued a signal, which then goes out at the end of the next frame.
+        private void DisableWhenEmpty() => EndOfFrameCallbackEnabled = _eofSignals.Count + _eofCallbacks.Count > 0;
+    }
+}
