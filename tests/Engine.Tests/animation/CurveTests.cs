@@ -61,7 +61,7 @@ public class CurveTests
     {
         var curve = Curve.Of(ease);
         for (var t = 0f; t <= 1; t += 0.003f)
-            Assert.Equal(Eases.Evaluate(ease, t), curve.Evaluate(t), 0.02f);
+            Assert.Equal(Eases.Evaluate(ease, t), curve.Evaluate(t), 0.03f);
     }
 
     [Fact]

@@ -41,7 +41,7 @@ public sealed class Curve
             return Linear(0, 0, 1, 1);
 
         const int Steps = 64;
-        const float Near = 0.5f / Steps;
+        const float Near = 0.25f / Steps;
         var curve = new Curve();
         for (var i = 0; i <= Steps; i++)
         {
