@@ -29,13 +29,14 @@ public interface IDeviceBackend
     void Read(InputState into);
 }
 
-/// <summary>What the devices say in one frame.</summary>
+/// <summary>What the devices say in one frame. Mouse and size last until they change, all else is told anew each time.</summary>
 public sealed class InputState
 {
     public Vector2 Mouse { get; set; }
     public bool LeftDown { get; set; }
     public bool RightDown { get; set; }
     public Vector2 Wheel { get; set; }
+    /// <summary>The fingers on the screen; their id and position are enough.</summary>
     public List<Touch> Touches { get; } = [];
     public HashSet<Key> KeysDown { get; } = [];
     public string Typed { get; set; } = "";
@@ -44,4 +45,13 @@ public sealed class InputState
     public bool CloseAsked { get; set; }
     public int Width { get; set; }
     public int Height { get; set; }
+
+    internal void Forget()
+    {
+        LeftDown = RightDown = false;
+        Wheel = default;
+        Touches.Clear();
+        KeysDown.Clear();
+        Typed = "";
+    }
 }

@@ -1,3 +1,4 @@
+using Engine.Animation;
 using Engine.Rendering;
 
 namespace Engine.Hosting;
@@ -10,11 +11,12 @@ internal static class ModuleList
         // log, clock, device
         new LogModule(),
         new ClockModule(),
+        new InputModule(),
         // objects
         // routines
         // data assets
         // templates and scenes
-        // tweens
+        new TweenModule(),
         // node graphs, texts and translation
         new RenderingModule(),
         // animators and clips

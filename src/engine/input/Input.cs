@@ -3,17 +3,19 @@ using System.Numerics;
 
 namespace Engine;
 
-public enum TouchPhase { Began, Moved, Stationary, Ended, Cancelled }
-
-public readonly record struct Touch(int Id, Vector2 Position, Vector2 Delta, TouchPhase Phase);
-
+/// <summary>Keys, mouse and fingers as they are in this frame.</summary>
 public static class Input
 {
     /// <summary>The mouse or first finger, in pixels from the lower left.</summary>
-    public static Vector2 Position => throw new System.NotImplementedException();
-    public static bool PrimaryPressed => throw new System.NotImplementedException();
-    public static IReadOnlyList<Touch> Touches => throw new System.NotImplementedException();
-    public static bool IsDown(Key key) => throw new System.NotImplementedException();
-    public static bool WasPressed(Key key) => throw new System.NotImplementedException();
-    public static bool WasReleased(Key key) => throw new System.NotImplementedException();
+    public static Vector2 Position => InputModule.Current.Position;
+
+    /// <summary>Whether the mouse button or first finger went down in this frame.</summary>
+    public static bool PrimaryPressed => InputModule.Current.PrimaryPressed;
+
+    /// <summary>A lifted finger is still listed in the frame that reports its end.</summary>
+    public static IReadOnlyList<Touch> Touches => InputModule.Current.Touches;
+
+    public static bool IsDown(Key key) => InputModule.Current.KeysDown.Contains(key);
+    public static bool WasPressed(Key key) => IsDown(key) && !InputModule.Current.KeysBefore.Contains(key);
+    public static bool WasReleased(Key key) => !IsDown(key) && InputModule.Current.KeysBefore.Contains(key);
 }
