@@ -41,4 +41,13 @@ public class Transform : Component
     public Vector3 VectorToLocal(Vector3 world) => throw new System.NotImplementedException();
     public Vector3 DirectionToWorld(Vector3 local) => throw new System.NotImplementedException();
     public Vector3 DirectionToLocal(Vector3 world) => throw new System.NotImplementedException();
+
+    /// <summary>Grows with every move of this object or one above it: the interface looks here for what to redraw.</summary>
+    internal int Moves => throw new System.NotImplementedException();
+
+    /// <summary>Called by <see cref="SetParent"/> after the local placement was set or kept; rectangles then find their place in the new parent.</summary>
+    private protected virtual void WhenPutUnderParent(bool keptWorld) { }
+
+    /// <summary>Called when a child came, left, was switched on or off, or took another place in the order; layouts wait for it.</summary>
+    private protected virtual void WhenChildrenChanged() { }
 }
