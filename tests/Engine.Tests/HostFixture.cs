@@ -30,7 +30,7 @@ public abstract class HostFixture : IDisposable
         Host = new HeadlessHost(settings);
     }
 
-    public void Dispose()
+    public virtual void Dispose()
     {
         try
         {

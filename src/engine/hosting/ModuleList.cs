@@ -14,7 +14,7 @@ internal static class ModuleList
         new InputModule(),
         // objects
         // routines
-        // data assets
+        new AssetsModule(),
         // templates and scenes
         new TweenModule(),
         // node graphs, texts and translation

@@ -22,6 +22,8 @@ internal sealed class AuthoredType
     /// <summary>Those of base classes first, each class's own as they are declared.</summary>
     public ReadOnlySpan<AuthoredMember> Members => _members;
 
+    public IEnumerable<string> Names => _byName.Keys;
+
     /// <summary>Where a class and its base both have the name, the class's own member is meant.</summary>
     public AuthoredMember? Find(string name) => _byName.GetValueOrDefault(name);
 

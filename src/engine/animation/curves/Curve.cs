@@ -12,7 +12,7 @@ public sealed class Curve
     public Curve() { }
     public Curve(params Keyframe[] keys) => Keys.AddRange(keys);
 
-    public List<Keyframe> Keys { get; } = [];
+    [Authored] public List<Keyframe> Keys { get; } = [];
     public float Length => Keys.Count == 0 ? 0 : Keys[^1].Time;
 
     public float Evaluate(float time)

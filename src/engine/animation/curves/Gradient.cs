@@ -10,7 +10,7 @@ public sealed class Gradient
     public Gradient() { }
     public Gradient(params GradientKey[] keys) => Keys.AddRange(keys);
 
-    public List<GradientKey> Keys { get; } = [];
+    [Authored] public List<GradientKey> Keys { get; } = [];
 
     public Color Evaluate(float time)
     {

@@ -1,0 +1,61 @@
+using System;
+using System.Collections.Generic;
+using Engine.Hosting;
+
+namespace Engine;
+
+/// <summary>Keeps the content that the host has loaded, and what was asked for but may take until the next frame.</summary>
+internal sealed class AssetsModule : IModule
+{
+    private readonly List<IAssetSource> _sources = [];
+    private readonly HashSet<ContentProblem> _reported = [];
+    private List<Action> _requests = [];
+
+    public static AssetsModule Current { get; private set; } = null!;
+
+    public ContentLibrary Library { get; private set; } = null!;
+    public IReadOnlyList<IAssetSource> Sources => _sources;
+
+    public void AddSource(IAssetSource source) => _sources.Add(source);
+
+    public void Begin(Host host)
+    {
+        Current = this;
+        Library = new ContentLibrary(host.Settings.ContentFolders, _sources, ReportOnce);
+    }
+
+    public void Run(Stage stage)
+    {
+        if (stage != Stage.Begin || _requests.Count == 0)
+            return;
+        var requests = _requests;
+        _requests = [];
+        foreach (var finish in requests)
+            finish();
+    }
+
+    public void End()
+    {
+        Library.EndAll();
+        Current = null!;
+    }
+
+    public AssetRequest<T> Request<T>(string name) where T : EngineObject
+    {
+        var request = new AssetRequest<T>();
+        _requests.Add(() =>
+        {
+            request.Asset = (T?)Library.Load(name, typeof(T));
+            request.Progress = 1;
+            request.Done = true;
+        });
+        return request;
+    }
+
+    /// <summary>A mistake in a file costs the member it stands in; the game goes on without.</summary>
+    private void ReportOnce(ContentProblem problem)
+    {
+        if (_reported.Add(problem))
+            EngineLog.Write(LogKind.Error, problem.ToString(), stack: false);
+    }
+}

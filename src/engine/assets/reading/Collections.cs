@@ -1,0 +1,116 @@
+using System;
+using System.Collections;
+using System.Collections.Generic;
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>Arrays, lists, sets and dictionaries, also the game's own ones. What cannot be read is reported and left out.</summary>
+internal static class Collections
+{
+    public static Reading? For(Type type)
+    {
+        if (type.IsArray)
+            return (value, scope) => ReadArray(value, type.GetElementType()!, scope);
+        if (type.IsInterface && type.IsGenericType)
+            type = ClassFor(type);
+        if (type.IsInterface || type.IsAbstract)
+            return null;
+        if (Implemented(type, typeof(IDictionary<,>)) is { } pairs)
+            return ReadDictionary(type, pairs[0], pairs[1]);
+        return Implemented(type, typeof(ICollection<>)) is { } items ? ReadCollection(type, items[0]) : null;
+    }
+
+    private static Type ClassFor(Type type)
+    {
+        var arguments = type.GetGenericArguments();
+        var kind = type.GetGenericTypeDefinition();
+        if (kind == typeof(IReadOnlyDictionary<,>) || kind == typeof(IDictionary<,>))
+            return typeof(Dictionary<,>).MakeGenericType(arguments);
+        if (kind == typeof(IReadOnlyList<>) || kind == typeof(IList<>) || kind == typeof(IReadOnlyCollection<>) || kind == typeof(ICollection<>) || kind == typeof(IEnumerable<>))
+            return typeof(List<>).MakeGenericType(arguments);
+        return type;
+    }
+
+    private static Type[]? Implemented(Type type, Type kind)
+    {
+        foreach (var able in type.GetInterfaces())
+            if (able.IsGenericType && able.GetGenericTypeDefinition() == kind)
+                return able.GetGenericArguments();
+        return null;
+    }
+
+    private static Array ReadArray(ContentValue value, Type item, ContentScope scope)
+    {
+        var items = ReadItems(value, item, scope);
+        var array = Array.CreateInstance(item, items.Count);
+        for (var i = 0; i < array.Length; i++)
+            array.SetValue(items[i], i);
+        return array;
+    }
+
+    private static Reading ReadCollection(Type type, Type item)
+    {
+        var add = type.IsAssignableTo(typeof(IList)) ? null : AddOf(type, item);
+        return (value, scope) =>
+        {
+            var collection = Activator.CreateInstance(type)!;
+            foreach (var one in ReadItems(value, item, scope))
+                if (add == null)
+                    ((IList)collection).Add(one);
+                else
+                    add.Invoke(collection, [one]);
+            return collection;
+        };
+    }
+
+    private static List<object?> ReadItems(ContentValue value, Type item, ContentScope scope)
+    {
+        if (value.Kind != ContentKind.List && !value.IsLoose)
+            throw value.Expected($"a list of {ContentTypes.NameOf(item)}");
+        var items = new List<object?>();
+        foreach (var part in value.Parts())
+        {
+            try
+            {
+                items.Add(ValueReader.Read(part, item, scope));
+            }
+            catch (ContentError error)
+            {
+                scope.Report(error);
+            }
+        }
+        return items;
+    }
+
+    private static Reading ReadDictionary(Type type, Type key, Type item)
+    {
+        var add = AddOf(type, key, item);
+        return (value, scope) =>
+        {
+            if (value.Kind != ContentKind.Object)
+                throw value.Expected($"an object with {ContentTypes.OneOf(item)} for each {ContentTypes.NameOf(key)}");
+            var dictionary = Activator.CreateInstance(type)!;
+            for (var i = 0; i < value.Items.Count; i++)
+            {
+                var name = new ContentValue(value.Items[i].Place, ContentKind.Text, value.Names[i]) { IsLoose = true };
+                try
+                {
+                    add.Invoke(dictionary, BindingFlags.DoNotWrapExceptions, null, [ValueReader.Read(name, key, scope), ValueReader.Read(value.Items[i], item, scope)], null);
+                }
+                catch (ContentError error)
+                {
+                    scope.Report(error);
+                }
+                catch (ArgumentException)
+                {
+                    scope.Report(new ContentProblem(name.Place, $"'{name.Text}' stands twice in one object"));
+                }
+            }
+            return dictionary;
+        };
+    }
+
+    private static MethodInfo AddOf(Type type, params Type[] arguments) =>
+        type.GetMethod("Add", arguments) ?? throw new InvalidOperationException($"{type} cannot be authored: it has no public Add");
+}

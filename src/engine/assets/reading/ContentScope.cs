@@ -1,0 +1,15 @@
+using System;
+
+namespace Engine;
+
+/// <summary>What a file's values can name, and where its mistakes are told.</summary>
+internal abstract class ContentScope
+{
+    /// <summary>The shared object of that name and kind. It may still be empty: all are filled before anyone uses one.</summary>
+    public abstract object Refer(ContentValue name, Type wanted);
+
+    public abstract void Report(ContentProblem problem);
+
+    public void Report(ContentError error, string about = "") =>
+        Report(new ContentProblem(error.Place, about == "" ? error.Message : $"{about}: {error.Message}"));
+}
