@@ -48,6 +48,19 @@ public class SkinnedRenderer : Renderer
         }
     }
 
+    /// <summary>Fills <see cref="JointBounds"/> from the mesh.</summary>
+    internal void MeasureJoints()
+    {
+        var boxes = new Bounds?[Joints.Length];
+        var joints = SharedMesh!.Uv(3);
+        for (var i = 0; i < joints.Length; i++)
+        {
+            ref var box = ref boxes[(int)joints[i].X];
+            box = box?.Including(SharedMesh.Vertices[i]) ?? new Bounds(SharedMesh.Vertices[i], default);
+        }
+        JointBounds = System.Array.ConvertAll(boxes, box => box ?? default);
+    }
+
     internal override void Collect(PassBuilder pass)
     {
         if (SharedMesh.OrNull() is not { VertexCount: > 0 } mesh) return;

@@ -1,0 +1,74 @@
+using System.Collections.Generic;
+using System.Numerics;
+
+namespace Engine.Rendering;
+
+/// <summary>Bakes the solids of one model; see <see cref="Model"/> for its rules.</summary>
+internal sealed class ModelMerger(Model model)
+{
+    private readonly MeshBuilder _mesh = new();
+    private readonly List<Transform> _joints = [];
+    private readonly List<Solid> _solids = [];
+    private readonly List<Component> _others = [];
+
+    public void Merge(SceneObject root)
+    {
+        AddJoint(root.Transform);
+        if (_mesh.VertexCount == 0) return;
+        var mesh = new Mesh { Name = root.Name };
+        _mesh.Write(mesh, withJoints: _joints.Count > 1);
+        Renderer renderer;
+        if (_joints.Count > 1)
+        {
+            var skinned = root.Add<SkinnedRenderer>();
+            (skinned.SharedMesh, skinned.Joints) = (mesh, [.. _joints]);
+            skinned.MeasureJoints();
+            renderer = skinned;
+        }
+        else
+        {
+            root.GetOrAdd<MeshFilter>().SharedMesh = mesh;
+            renderer = root.GetOrAdd<MeshRenderer>();
+        }
+        if (model.Material.Exists()) renderer.SharedMaterials = [model.Material];
+        renderer.CastShadows = model.CastShadows;
+    }
+
+    /// <summary>The root is always a joint, others only with solids of their own.</summary>
+    private void AddJoint(Transform joint)
+    {
+        var before = _mesh.VertexCount;
+        var named = new List<Transform>();
+        _mesh.Joint = _joints.Count;
+        Bake(joint, Matrix4x4.Identity, named);
+        if (_joints.Count == 0 || _mesh.VertexCount > before) _joints.Add(joint);
+        foreach (var child in named)
+        {
+            if (child.SceneObject.Tag != "") new ModelMerger(model).Merge(child.SceneObject);
+            else AddJoint(child);
+        }
+    }
+
+    /// <summary>Adds the solids of an object and of the nameless ones below it; what is named there is left for later.</summary>
+    private void Bake(Transform from, Matrix4x4 place, List<Transform> named)
+    {
+        from.GetAll(_solids);
+        foreach (var solid in _solids)
+        {
+            solid.AddTo(_mesh, place);
+            EngineObject.DestroyNow(solid);
+        }
+        foreach (var child in from.Children)
+        {
+            if (child.SceneObject.Name != "" || child.SceneObject.Tag != "")
+            {
+                named.Add(child);
+                continue;
+            }
+            var local = Matrix4x4.CreateScale(child.LocalScale) * Matrix4x4.CreateFromQuaternion(child.LocalRotation) * Matrix4x4.CreateTranslation(child.LocalPosition);
+            Bake(child, local * place, named);
+            child.GetAll(_others);
+            if (_others.Count == 1 && child.ChildCount == 0) EngineObject.DestroyNow(child.SceneObject);
+        }
+    }
+}
