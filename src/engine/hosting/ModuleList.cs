@@ -27,8 +27,7 @@ internal static class ModuleList
         // recycling lists, pages, spawn pool
         // render textures
         // sound
-        // particles and trails
-        // shadows and models
+        new ParticlesModule(),
         // gestures
         // web requests, notifications, phone bridge
     ];

@@ -1,0 +1,99 @@
+using System;
+using System.Numerics;
+
+namespace Engine.Rendering;
+
+/// <summary>Builds the particles' shapes anew for each camera.</summary>
+public partial class ParticleSystem
+{
+    private readonly PropertyBlock _look = new();
+    private readonly Mesh _mesh = new() { Name = "Particles" };
+
+    public override Bounds Bounds
+    {
+        get
+        {
+            if (Count == 0) return new Bounds(Transform.Position, default);
+            Vector3 min = _particles[0].Position, max = min;
+            var largest = 0f;
+            foreach (ref readonly var particle in _particles.AsSpan(0, Count))
+            {
+                min = Vector3.Min(min, particle.Position);
+                max = Vector3.Max(max, particle.Position);
+                largest = Math.Max(largest, particle.Size);
+            }
+            return new Bounds((min + max) / 2, max - min + new Vector3(largest * 1.5f));
+        }
+    }
+
+    internal override Material DefaultMaterial => RenderingModule.Current.BandMaterial;
+
+    internal override PropertyBlock? Values
+    {
+        get
+        {
+            if (!Picture.Exists()) return base.Values;
+            ReadValues(_look);
+            _look.SetTexture(Material.TextureName, Picture.Texture);
+            return _look;
+        }
+    }
+
+    internal override void Collect(PassBuilder pass)
+    {
+        if (Count == 0) return;
+        Build(pass.Camera.Transform);
+        CollectMesh(pass, _mesh, Matrix4x4.Identity);
+    }
+
+    private void Build(Transform camera)
+    {
+        var corners = Picture.Exists() ? 4 : Math.Clamp(Sides, 3, 32);
+        var drawn = Math.Min(Count, Mesh.MaxVertices / corners);
+        _mesh.MarkDynamic();
+        var vertices = _mesh.WriteVertices(drawn * corners);
+        var colors = _mesh.WriteColors();
+        var uv = _mesh.WriteUv(0);
+        var triangles = _mesh.WriteTriangles(0, drawn * (corners - 2) * 3);
+        var (cameraRight, cameraUp, cameraForward) = (camera.Right, camera.Up, camera.Forward);
+        var triangle = 0;
+        for (var i = 0; i < drawn; i++)
+        {
+            ref readonly var particle = ref _particles[i];
+            var life = particle.Age / particle.Lifetime;
+            var half = particle.Size / 2 * (SizeOverLife.Keys.Count > 0 ? SizeOverLife.Evaluate(life) : 1);
+            Color32 color = particle.Color * ColorOverLife.Evaluate(life);
+            var (right, up) = Facing switch
+            {
+                ParticleFacing.Up => (Vector3.UnitX, Vector3.UnitZ),
+                ParticleFacing.Flight => AlongFlight(particle.Velocity, cameraForward),
+                _ => (cameraRight, cameraUp),
+            };
+            var first = i * corners;
+            for (var corner = 0; corner < corners; corner++)
+            {
+                // Clockwise from the upper left, so that pictures stand upright.
+                var (sin, cos) = MathF.SinCos(MathF.PI / 2 + MathF.PI / corners - MathF.Tau * corner / corners);
+                if (corners == 4) uv[first + corner] = new Vector4(cos > 0 ? 1 : 0, sin > 0 ? 1 : 0, 0, 0);
+                if (Picture.Exists()) (sin, cos) = (MathF.Sign(sin), MathF.Sign(cos));
+                var (turnSin, turnCos) = MathF.SinCos(particle.Rotation * MathF.PI / 180);
+                vertices[first + corner] = particle.Position
+                    + right * (half * (cos * turnCos - sin * turnSin))
+                    + up * (half * (cos * turnSin + sin * turnCos));
+                colors[first + corner] = color;
+            }
+            for (var corner = 2; corner < corners; corner++)
+            {
+                triangles[triangle++] = (ushort)first;
+                triangles[triangle++] = (ushort)(first + corner - 1);
+                triangles[triangle++] = (ushort)(first + corner);
+            }
+        }
+    }
+
+    private static (Vector3 Right, Vector3 Up) AlongFlight(Vector3 velocity, Vector3 cameraForward)
+    {
+        var up = Maths.Normalized(velocity);
+        return (Maths.Normalized(Vector3.Cross(up, cameraForward)), up);
+    }
+}
