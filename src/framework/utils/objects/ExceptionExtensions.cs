@@ -1,0 +1,14 @@
+using System;
+using System.Collections.Generic;
+
+namespace Tavu.Core.ExtensionMethods;
+
+public static class ExceptionExtensions
+{
+    /// <summary>The error, then what caused it, and so on.</summary>
+    public static IEnumerable<Exception> InnerExceptionsAndSelf(this Exception? ex)
+    {
+        for (; ex != null; ex = ex.InnerException)
+            yield return ex;
+    }
+}
