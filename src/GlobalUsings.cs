@@ -8,11 +8,15 @@ global using System.Numerics;
 global using Engine;
 global using Tavu.Core;
 global using Tavu.Core.Events;
+global using Tavu.Core.ExtensionMethods;
 global using Tavu.Core.GlobalManager;
 global using Tavu.Core.Utils;
 global using Tavu.DataStructures;
 global using Tavu.DataStructures.PriorityCollections;
 global using Tavu.Loader;
+global using Tavu.Utils;
+global using Tavu.Utils.Helpers;
+global using Tavu.Utils.Helpers.Random;
 
 // Names of ours that hide one of System.
 global using EventArgs = Tavu.DataStructures.EventArgs;

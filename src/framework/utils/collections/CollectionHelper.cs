@@ -1,5 +1,3 @@
-using System.Collections.Generic;
-
 namespace Tavu.Utils.Helpers;
 
 public static class CollectionHelper

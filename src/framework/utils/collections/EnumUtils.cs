@@ -1,5 +1,3 @@
-using System;
-
 public static class EnumUtils
 {
     /// <summary>The next declared value; after the last, and for an undeclared one, the first.</summary>

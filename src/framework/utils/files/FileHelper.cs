@@ -1,6 +1,4 @@
-using System;
 using System.IO;
-using Engine;
 
 namespace Tavu.Utils.Helpers;
 
@@ -35,12 +33,12 @@ public static class FileHelper
         }
         catch (UnauthorizedAccessException e)
         {
-            EngineLog.Write(LogKind.Error, "Unauthorized file access!");
+            Debug.LogError("Unauthorized file access!");
             return e;
         }
         catch (FileNotFoundException e)
         {
-            EngineLog.Write(LogKind.Error, "File not found! Filepath: " + filepath);
+            Debug.LogError("File not found! Filepath: " + filepath);
             return e;
         }
         catch (IOException e)

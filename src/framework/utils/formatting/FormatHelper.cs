@@ -1,5 +1,3 @@
-using System;
-
 namespace Tavu.Utils.Helpers;
 
 /// <summary>Amounts with a comma between thousands.</summary>

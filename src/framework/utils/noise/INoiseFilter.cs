@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tavu.NoiseGen;
 
 public interface INoiseFilter

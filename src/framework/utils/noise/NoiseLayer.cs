@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Tavu.NoiseGen;
 
 /// <summary>One layer of a layered noise, as designers stack them.</summary>

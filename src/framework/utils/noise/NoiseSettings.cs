@@ -1,7 +1,3 @@
-using System;
-using System.Numerics;
-using Engine;
-
 namespace Tavu.NoiseGen;
 
 /// <summary>How several octaves of noise become one value. Designers shape the land with these.</summary>

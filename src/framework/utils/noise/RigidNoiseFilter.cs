@@ -1,6 +1,3 @@
-using System;
-using System.Numerics;
-
 namespace Tavu.NoiseGen;
 
 public sealed class RigidNoiseFilter(RigidNoiseSettings settings, int seed) : INoiseFilter

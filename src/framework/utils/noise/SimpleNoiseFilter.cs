@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tavu.NoiseGen;
 
 public sealed class SimpleNoiseFilter(SimpleNoiseSettings settings, int seed) : INoiseFilter

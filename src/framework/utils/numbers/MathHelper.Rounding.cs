@@ -1,6 +1,3 @@
-using System;
-using Engine;
-
 namespace Tavu.Utils.Helpers;
 
 public static partial class MathHelper

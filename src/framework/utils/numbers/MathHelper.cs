@@ -1,6 +1,3 @@
-using System;
-using System.Numerics;
-
 namespace Tavu.Utils.Helpers;
 
 /// <summary>Limits, angles, lengths and bits. Rounding by mode stands in the file beside this one.</summary>

@@ -1,8 +1,3 @@
-using System;
-using System.Collections;
-using System.Collections.Generic;
-using Engine;
-
 namespace Tavu.Core.ExtensionMethods;
 
 /// <summary>Actions that run later, as long as the component they were started on lives and its object is active.</summary>

@@ -1,8 +1,3 @@
-using System;
-using System.Collections.Generic;
-using System.Diagnostics.CodeAnalysis;
-using Engine;
-
 namespace Tavu.Core.ExtensionMethods;
 
 /// <summary>Finds components up and down the tree, or adds them.</summary>

@@ -1,6 +1,3 @@
-using System;
-using System.Collections.Generic;
-
 namespace Tavu.Core.ExtensionMethods;
 
 public static class ExceptionExtensions

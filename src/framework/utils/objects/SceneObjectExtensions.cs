@@ -1,7 +1,3 @@
-using System;
-using System.Collections.Generic;
-using Engine;
-
 namespace Tavu.Core.ExtensionMethods;
 
 /// <summary>Works on whole branches of the tree, and finds objects by their path.</summary>

@@ -1,7 +1,3 @@
-using System.Collections.Generic;
-using System.Diagnostics.CodeAnalysis;
-using System.Numerics;
-using Engine;
 using Engine.Rendering;
 using Engine.Ui;
 

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Tavu.Utils;
 
 /// <summary>Draws from the engine's shared generator, on the main thread only.</summary>

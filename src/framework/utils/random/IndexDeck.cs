@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tavu.Utils.Helpers.Random;
 
 /// <summary>The indices from 0 up, drawn one by one without repeats, each for one random number.</summary>

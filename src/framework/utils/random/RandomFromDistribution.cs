@@ -1,6 +1,3 @@
-using System;
-using Engine;
-
 namespace Tavu.Utils.Helpers;
 
 /// <summary>Normally distributed values, drawn from the engine's generator.</summary>

@@ -1,6 +1,3 @@
-using System;
-using System.Collections.Generic;
-
 namespace Tavu.Utils.Helpers.Random;
 
 public static partial class RandomHelper

@@ -1,7 +1,3 @@
-using System;
-using System.Collections.Generic;
-using System.Numerics;
-
 namespace Tavu.Utils.Helpers.Random;
 
 public static partial class RandomHelper

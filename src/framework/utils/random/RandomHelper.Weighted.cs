@@ -1,5 +1,3 @@
-using System.Collections.Generic;
-
 namespace Tavu.Utils.Helpers.Random;
 
 public static partial class RandomHelper

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Tavu.Utils.Helpers.Random;
 
 /// <summary>Turns a random source into decisions. Without a source of its own, a call draws from the global one.</summary>

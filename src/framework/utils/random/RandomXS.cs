@@ -1,5 +1,3 @@
-using System;
-using Engine;
 using Newtonsoft.Json;
 
 namespace Tavu.Utils;
@@ -30,7 +28,7 @@ public sealed class RandomXS : IRandom
         _state = seed;
         if (seed != 0)
             return;
-        EngineLog.Write(LogKind.Error, "[RandomXS] Seed must be non-zero, applying default seed");
+        Debug.LogError("[RandomXS] Seed must be non-zero, applying default seed");
         _state = DefaultSeed;
     }
 

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Tavu.Utils;
 
 /// <summary>Wraps a generator of the standard library.</summary>

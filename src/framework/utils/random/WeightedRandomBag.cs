@@ -1,6 +1,3 @@
-using System.Collections.Generic;
-using Tavu.Utils.Helpers.Random;
-
 namespace Tavu.Utils.Helpers;
 
 public abstract class BaseWeightedRandomBag

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Tavu.Core.Debugging.HtmlBuilder;
 
 /// <summary>Puts a text into a tag. On a <see cref="RichText"/> the value itself is extended.</summary>

@@ -1,6 +1,3 @@
-using System;
-using Engine;
-
 namespace Tavu.Core.ExtensionMethods;
 
 /// <summary>Colours with single channels replaced or multiplied.</summary>

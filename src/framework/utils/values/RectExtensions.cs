@@ -1,7 +1,3 @@
-using System.Numerics;
-using Engine;
-using Tavu.Utils.Helpers;
-
 namespace Tavu.Core.ExtensionMethods;
 
 public static class RectExtensions

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Tavu.Utils.Helpers;
-
 namespace Tavu.Core.ExtensionMethods;
 
 /// <summary>Components kept inside a range, given as two numbers or as a vector of minimum and maximum. The minimum wins over a smaller maximum.</summary>

@@ -1,6 +1,3 @@
-using System;
-using System.Numerics;
-
 namespace Tavu.Core.ExtensionMethods;
 
 public static partial class VectorExtensionMethods

@@ -1,6 +1,3 @@
-using System;
-using System.Numerics;
-
 namespace Tavu.Core.ExtensionMethods;
 
 /// <summary>Vectors with single components picked, replaced, added to or multiplied.</summary>

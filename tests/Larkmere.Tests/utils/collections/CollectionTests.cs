@@ -1,6 +1,3 @@
-using System;
-using System.Collections.Generic;
-using Tavu.Utils.Helpers;
 using Xunit;
 
 namespace Larkmere.Tests.Utils;

@@ -1,7 +1,4 @@
-using System;
 using System.IO;
-using Tavu.Utils;
-using Tavu.Utils.Helpers;
 using Xunit;
 
 namespace Larkmere.Tests.Utils;

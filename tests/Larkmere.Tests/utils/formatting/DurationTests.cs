@@ -1,5 +1,3 @@
-using System;
-using Tavu.Utils.Helpers;
 using Xunit;
 
 namespace Larkmere.Tests.Utils;

@@ -1,8 +1,3 @@
-using System;
-using Engine;
-using Tavu.Core.ExtensionMethods;
-using Tavu.Utils;
-using Tavu.Utils.Helpers;
 using Xunit;
 
 namespace Larkmere.Tests.Utils;

@@ -1,8 +1,3 @@
-using System;
-using System.Collections.Generic;
-using System.Linq;
-using System.Numerics;
-using Tavu.Utils.Helpers;
 using Xunit;
 using static Tavu.Utils.Helpers.MathHelper;
 

@@ -1,10 +1,3 @@
-using System;
-using System.Linq;
-using System.Numerics;
-using Engine;
-using Tavu.Utils;
-using Tavu.Utils.Helpers;
-using Tavu.Utils.Helpers.Random;
 using Xunit;
 
 namespace Larkmere.Tests.Utils;

@@ -1,8 +1,3 @@
-using System;
-using System.Collections.Generic;
-using System.Linq;
-using Tavu.Utils;
-using Tavu.Utils.Helpers.Random;
 using Xunit;
 
 namespace Larkmere.Tests.Utils;

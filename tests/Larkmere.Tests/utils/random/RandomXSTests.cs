@@ -1,7 +1,4 @@
-using System;
-using System.Linq;
 using Newtonsoft.Json;
-using Tavu.Utils;
 using Xunit;
 
 namespace Larkmere.Tests.Utils;

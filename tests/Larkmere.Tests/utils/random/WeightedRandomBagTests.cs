@@ -1,5 +1,3 @@
-using System.Linq;
-using Tavu.Utils.Helpers;
 using Xunit;
 
 namespace Larkmere.Tests.Utils;

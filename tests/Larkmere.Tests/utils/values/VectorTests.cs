@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-using Tavu.Core.ExtensionMethods;
 using Xunit;
 
 namespace Larkmere.Tests.Utils;

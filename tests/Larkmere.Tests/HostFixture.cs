@@ -1,0 +1,44 @@
+using System.IO;
+using Engine.Hosting;
+using Xunit;
+
+[assembly: CollectionBehavior(DisableTestParallelization = true)]
+
+namespace Larkmere.Tests;
+
+/// <summary>
+/// Base of tests that need a running engine: each test gets a fresh host without a window and its own data
+/// folder, and fails on errors that were logged but not expected.
+/// </summary>
+public abstract class HostFixture : IDisposable
+{
+    protected HostFixture(string firstScene = "", params string[] contentFolders)
+    {
+        DataFolder = Directory.CreateTempSubdirectory("larkmere-tests-").FullName;
+        Host = new HeadlessHost(new HostSettings(firstScene, contentFolders, DataFolder));
+    }
+
+    protected string DataFolder { get; }
+    protected HeadlessHost Host { get; private set; }
+
+    /// <summary>Ends the game as the player would and starts it again with the same files.</summary>
+    protected void Restart()
+    {
+        var settings = Host.Settings;
+        Host.Dispose();
+        Host = new HeadlessHost(settings);
+    }
+
+    public void Dispose()
+    {
+        try
+        {
+            Host.Dispose();
+        }
+        finally
+        {
+            Directory.Delete(DataFolder, true);
+            GC.SuppressFinalize(this);
+        }
+    }
+}
