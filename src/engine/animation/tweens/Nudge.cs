@@ -27,6 +27,18 @@ internal sealed class Nudge(Transform transform)
             Rotate(sum);
     }
 
+    /// <summary>What a killed punch leaves behind counts from now on as the place of the transform itself.</summary>
+    public void TakeAsRest(NudgeKind kind)
+    {
+        var sum = Sum(kind);
+        if (kind == NudgeKind.Position)
+            Position.TakeAsRest(transform.LocalPosition, sum);
+        else if (kind == NudgeKind.Scale)
+            Scale.TakeAsRest(transform.LocalScale, sum);
+        else
+            (Turn, _writtenRotation) = (Maths.Euler(sum), default);
+    }
+
     private void Rotate(Vector3 angles)
     {
         if (transform.LocalRotation != _writtenRotation)
@@ -59,5 +71,7 @@ internal sealed class Nudge(Transform transform)
             Sum = sum;
             return _written = _rest + sum;
         }
+
+        public void TakeAsRest(Vector3 current, Vector3 sum) => (_rest, Sum, _written) = (current - sum, sum, current);
     }
 }

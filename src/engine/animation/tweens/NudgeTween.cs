@@ -3,14 +3,13 @@ using System.Numerics;
 namespace Engine.Animation;
 
 /// <summary>A punch or shake that adds to whatever else moves the transform.</summary>
-internal sealed class NudgeTween(Transform transform, NudgeKind kind, Swings swings, float seconds) : Tween
+internal sealed class NudgeTween(Transform transform, NudgeKind kind, Swings swings, float seconds) : Tween(transform)
 {
     private Nudge _nudge = null!;
 
     public NudgeKind Kind => kind;
     public Vector3 Offset { get; private set; }
 
-    private protected override EngineObject? Animated => transform;
     private protected override double Length => seconds;
     private protected override void ReadStart() => _nudge = TweenModule.Current.Nudges.Join(transform, this);
 

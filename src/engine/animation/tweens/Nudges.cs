@@ -25,8 +25,12 @@ internal sealed class Nudges
 
     public void Leave(Transform t, NudgeTween tween)
     {
-        if (_nudges.TryGetValue(t, out var nudge) && nudge.Tweens.Remove(tween) && nudge.Tweens.Count == 0)
+        if (!_nudges.TryGetValue(t, out var nudge) || !nudge.Tweens.Remove(tween))
+            return;
+        if (nudge.Tweens.Count == 0)
             _nudges.Remove(t);
+        else if (tween.Offset != default)
+            nudge.TakeAsRest(tween.Kind);
     }
 
     private Nudge? Find(Transform t) => _nudges.Count == 0 ? null : _nudges.GetValueOrDefault(t);

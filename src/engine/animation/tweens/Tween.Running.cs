@@ -16,7 +16,7 @@ public abstract partial class Tween
     /// <summary>Seconds that it takes in a sequence.</summary>
     internal double WholeLength => _delay + Total;
 
-    internal bool Concerns(object target) => ReferenceEquals(_target, target) || ReferenceEquals(Animated, target);
+    internal bool Concerns(object target) => ReferenceEquals(_target, target) || ReferenceEquals(_animated, target);
 
     internal void Step(float seconds)
     {
@@ -34,6 +34,8 @@ public abstract partial class Tween
             if (_wait > 0)
                 return;
             step = -_wait;
+            if (_isBackwards && step == 0)
+                return;
         }
         MoveTo(_isBackwards ? _run - step : _run + step, !_isBackwards, true);
     }
@@ -54,7 +56,8 @@ public abstract partial class Tween
             Drop();
         var run = seconds - _delay;
         var isThere = _place == (forwards ? Place.End : Place.Start);
-        if (!_isOver && !isThere && (!forwards || run >= 0))
+        var isOutside = forwards ? run < 0 : run > 0 && run >= Total;
+        if (!_isOver && !isThere && !isOutside)
             MoveTo(run, forwards, callbacks);
     }
 
@@ -77,9 +80,6 @@ public abstract partial class Tween
         WhenOver(silently: true);
     }
 
-    /// <summary>The component that the tween writes to, if it knows one.</summary>
-    private protected virtual EngineObject? Animated => null;
-
     /// <summary>Seconds of one loop.</summary>
     private protected abstract double Length { get; }
 
@@ -94,7 +94,7 @@ public abstract partial class Tween
 
     private double Total => Length <= 0 ? 0 : _loops < 0 ? double.PositiveInfinity : Length * Math.Max(1, _loops);
 
-    private bool IsTargetGone => Animated is { IsDestroyed: true } || _target is EngineObject { IsDestroyed: true };
+    private bool IsTargetGone => _animated is { IsDestroyed: true } || _target is EngineObject { IsDestroyed: true };
 
     private bool IsFree => IsActive && _sequence == null;
 

@@ -10,6 +10,7 @@ public abstract partial class Tween
 {
     private enum Place { Start, Between, End }
 
+    private readonly EngineObject? _animated;
     private ChosenEase _ease;
     private TweenSequence? _sequence;
     private object? _target;
@@ -32,8 +33,10 @@ public abstract partial class Tween
     private Action? _rewound;
     private Action? _killed;
 
-    private protected Tween()
+    /// <summary>Takes the component that the tween writes to, if it knows one.</summary>
+    private protected Tween(EngineObject? animated = null)
     {
+        _animated = animated;
         _isPaused = !Tweens.AutoPlay;
         TweenModule.Current.Add(this);
     }
@@ -55,7 +58,7 @@ public abstract partial class Tween
     public float TimeScale { get; set; } = 1;
 
     /// <summary>What it animates, or what <see cref="On"/> named.</summary>
-    public object? Target => _target ?? Animated;
+    public object? Target => _target ?? _animated;
 
     public event Action? Completed { add => _completed += value; remove => _completed -= value; }
 
