@@ -10,7 +10,8 @@ public sealed class TranslateOptions
     public bool IgnoreDigits { get; set; }
     public bool ApplyParameters { get; set; }
     public SceneObject? ParameterSource { get; set; }
-    public IReadOnlyDictionary<string, string>? TermParameters { get; set; }
+    /// <summary>A parameter's value that is a term itself is translated.</summary>
+    public bool TermParameters { get; set; }
     public string? Language { get; set; }
 }
 
