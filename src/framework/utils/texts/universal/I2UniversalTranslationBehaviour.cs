@@ -1,0 +1,37 @@
+using Engine.Ui;
+
+namespace Tavu.I2Utils.UniversalTranslation;
+
+/// <summary>Shows one universal translation on one text.</summary>
+public sealed class I2UniversalTranslationBehaviour : Component
+{
+    [Authored] public Text Text = null!;
+    [Authored] public LocalizedText Localize = null!;
+    [Authored] private I2UniversalParamProvider? _paramProvider;
+    private Color _defaultColor;
+
+    protected override void WhenCreated()
+    {
+        base.WhenCreated();
+        _defaultColor = Text.Color;
+    }
+
+    public void SetTranslation(I2UniversalTranslation translation)
+    {
+        Text.Color = translation.ChangeColor ? translation.TextColor : _defaultColor;
+        // Setting the term translates at once, so the parameters must stand before.
+        SetParams(translation.LocalizeParams);
+        Localize.Term = translation.Term;
+    }
+
+    public void SetParams(ILocalizeParam[]? localizeParams)
+    {
+        if (localizeParams is { Length: > 0 })
+        {
+            _paramProvider ??= Localize.GetOrAdd<I2UniversalParamProvider>();
+            _paramProvider.Params = localizeParams;
+        }
+        else if (_paramProvider != null)
+            _paramProvider.Params = null;
+    }
+}
