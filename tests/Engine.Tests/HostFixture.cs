@@ -9,7 +9,8 @@ namespace Engine.Tests;
 
 /// <summary>
 /// Base of tests that need a running engine: each test gets a fresh host without a window and its own data
-/// folder, and fails on errors that were logged but not expected.
+/// folder, and fails on errors that were logged but not expected. Make scene objects in the constructor of the test
+/// class: its field initialisers run before the host starts.
 /// </summary>
 public abstract class HostFixture : IDisposable
 {

@@ -13,9 +13,11 @@ internal static class ModuleList
         new ClockModule(),
         new InputModule(),
         // objects
+        new ObjectsModule(),
         // routines
         new AssetsModule(),
         // templates and scenes
+        new SceneModule(),
         new TweenModule(),
         // node graphs, texts and translation
         new RenderingModule(),

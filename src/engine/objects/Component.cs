@@ -5,26 +5,29 @@ using System.Collections.Generic;
 namespace Engine;
 
 /// <summary>Behaviour or data on a scene object; the engine calls its hooks.</summary>
-public abstract class Component : EngineObject
+public abstract partial class Component : EngineObject
 {
-    public SceneObject SceneObject => throw new System.NotImplementedException();
-    public Transform Transform => throw new System.NotImplementedException();
-    public bool IsEnabled { get => throw new System.NotImplementedException(); set => throw new System.NotImplementedException(); }
-    public bool IsActiveAndEnabled => throw new System.NotImplementedException();
+    internal ComponentState State = ComponentState.Enabled;
 
-    protected virtual void WhenAdded() { }
-    protected virtual void WhenCreated() { }
-    protected virtual void WhenEnabled() { }
-    protected virtual void WhenStarted() { }
-    protected virtual void EachFixedStep() { }
-    protected virtual void EachFrame() { }
-    protected virtual void EachLateFrame() { }
-    protected virtual void WhenParentChanged() { }
-    protected virtual void WhenRectChanged() { }
-    protected virtual void WhenPaused(bool paused) { }
-    protected virtual void WhenQuitting() { }
-    protected virtual void WhenDisabled() { }
-    protected virtual void WhenDestroyed() { }
+    protected Component() => Hooks = HookTable.Of(GetType());
+
+    /// <summary>Not yet there in the constructor.</summary>
+    public SceneObject SceneObject { get; internal set; } = null!;
+    public Transform Transform => SceneObject.Transform;
+
+    public bool IsEnabled
+    {
+        get => State.HasFlag(ComponentState.Enabled);
+        set
+        {
+            if (value == IsEnabled)
+                return;
+            State ^= ComponentState.Enabled;
+            Activation.Refresh(this);
+        }
+    }
+
+    public bool IsActiveAndEnabled => IsEnabled && SceneObject.Active && !IsDestroyed;
 
     public Routine StartRoutine(IEnumerator steps) => throw new System.NotImplementedException();
     public void StopAllRoutines() => throw new System.NotImplementedException();
@@ -39,4 +42,8 @@ public abstract class Component : EngineObject
     public T? GetAbove<T>(bool self = true, bool inactive = false) where T : class => SceneObject.GetAbove<T>(self, inactive);
     public void GetAllBelow<T>(List<T> into, bool inactive = false) where T : class => SceneObject.GetAllBelow(into, inactive);
     public void GetAllAbove<T>(List<T> into, bool inactive = false) where T : class => SceneObject.GetAllAbove(into, inactive);
+
+    internal void EndRoutines() { }
+
+    public override string ToString() => SceneObject == null ? GetType().Name : $"{SceneObject.Name} ({GetType().Name})";
 }

@@ -1,38 +1,138 @@
 using System;
 using System.Collections.Generic;
+using Engine.Ui;
 
 namespace Engine;
 
 /// <summary>A named place in a scene that carries components.</summary>
-public sealed class SceneObject : EngineObject
+public sealed partial class SceneObject : EngineObject
 {
-    public SceneObject(string name = "Object", Transform? parent = null, bool rect = false) => throw new System.NotImplementedException();
+    private readonly List<Component> _components = new(4);
 
-    public string Name { get; set; } = "";
+    /// <summary>It gets a <see cref="RectTransform"/> when asked for or when the parent has one.</summary>
+    public SceneObject(string name = "Object", Transform? parent = null, bool rect = false)
+        : this(name, parent, rect, SceneModule.Current.Active) { }
+
+    /// <summary>The scene counts for roots; others belong to that of their parent.</summary>
+    internal SceneObject(string name, Transform? parent, bool rect, Scene scene)
+    {
+        Name = name;
+        Scene = parent?.SceneObject.Scene ?? scene;
+        Transform = rect || parent is RectTransform ? new RectTransform() : new Transform();
+        Attach(Transform);
+        Transform.StartUnder(parent);
+        // Code that goes on in a destroyed object may still add to it: that belongs to the dead tree.
+        IsEnding = IsDestroyed = Transform.IsEnding = Transform.IsDestroyed = parent?.SceneObject.IsEnding == true;
+        Active = !IsEnding && IsParentActive;
+    }
+
+    public string Name { get; set; }
     public string Tag { get; set; } = "";
+    /// <summary>Not inherited by children. 0 is the map, 5 the interface, 27 windows.</summary>
     public int Layer { get; set; }
-    public Scene Scene => throw new System.NotImplementedException();
-    public Transform Transform => throw new System.NotImplementedException();
-    public bool ActiveSelf => throw new System.NotImplementedException();
-    public bool Active => throw new System.NotImplementedException();
-    public void SetActive(bool on) => throw new System.NotImplementedException();
+    public Scene Scene { get; private set; }
+    public Transform Transform { get; private set; }
 
-    public T? Get<T>() where T : class => throw new System.NotImplementedException();
-    public object? Get(Type type) => throw new System.NotImplementedException();
-    public T Require<T>() where T : class => throw new System.NotImplementedException();
-    public object Require(Type type) => throw new System.NotImplementedException();
-    public T Add<T>() where T : Component => throw new System.NotImplementedException();
-    public Component Add(Type type) => throw new System.NotImplementedException();
-    public T GetOrAdd<T>() where T : Component => throw new System.NotImplementedException();
-    public Component GetOrAdd(Type type) => throw new System.NotImplementedException();
-    public void GetAll<T>(List<T> into) where T : class => throw new System.NotImplementedException();
-    public void GetAll(Type type, List<Component> into) => throw new System.NotImplementedException();
-    public T? GetBelow<T>(bool inactive = false) where T : class => throw new System.NotImplementedException();
-    public object? GetBelow(Type type, bool inactive = false) => throw new System.NotImplementedException();
-    public T? GetAbove<T>(bool self = true, bool inactive = false) where T : class => throw new System.NotImplementedException();
-    public object? GetAbove(Type type, bool self = true, bool inactive = false) => throw new System.NotImplementedException();
-    public void GetAllBelow<T>(List<T> into, bool inactive = false) where T : class => throw new System.NotImplementedException();
-    public void GetAllBelow(Type type, List<Component> into, bool inactive = false) => throw new System.NotImplementedException();
-    public void GetAllAbove<T>(List<T> into, bool inactive = false) where T : class => throw new System.NotImplementedException();
-    public void GetAllAbove(Type type, List<Component> into, bool inactive = false) => throw new System.NotImplementedException();
+    /// <summary>Its own switch.</summary>
+    public bool ActiveSelf { get; private set; } = true;
+
+    /// <summary>Switched on, as is everything above it.</summary>
+    public bool Active { get; private set; }
+
+    private bool IsParentActive => Transform.Parent?.SceneObject.Active ?? Scene.IsAwake;
+
+    public void SetActive(bool on)
+    {
+        if (ActiveSelf == on)
+            return;
+        ActiveSelf = on;
+        Transform.NoteSwitched();
+        RefreshActive();
+    }
+
+    public override string ToString() => Name;
+
+    /// <summary>Runs the hooks if its switch, its place in the tree or its scene have made it active or inactive.</summary>
+    internal void RefreshActive()
+    {
+        var active = ActiveSelf && IsParentActive;
+        if (active == Active || IsEnding)
+            return;
+        using var changed = TempList<Component>.GetList();
+        SpreadActive(active, changed);
+        if (Scene.IsForTemplates)
+            return;
+        if (active)
+            Activation.Begin(changed);
+        else
+            Activation.End(changed);
+    }
+
+    /// <summary>Gives all below the new state before any hook runs, and lists whose hooks to call.</summary>
+    internal void SpreadActive(bool active, List<Component> changed)
+    {
+        Active = active;
+        AddHooked(changed);
+        for (var i = 0; i < Transform.ChildCount; i++)
+            if (Transform.Child(i).SceneObject is { ActiveSelf: true } child)
+                child.SpreadActive(active, changed);
+    }
+
+    /// <summary>The components of all active objects, parents before children.</summary>
+    internal void CollectActive(List<Component> into)
+    {
+        if (!Active)
+            return;
+        AddHooked(into);
+        for (var i = 0; i < Transform.ChildCount; i++)
+            Transform.Child(i).SceneObject.CollectActive(into);
+    }
+
+    /// <summary>Those of inactive objects too.</summary>
+    internal void CollectAll(List<Component> into)
+    {
+        AddHooked(into);
+        for (var i = 0; i < Transform.ChildCount; i++)
+            Transform.Child(i).SceneObject.CollectAll(into);
+    }
+
+    /// <summary>It reads as missing from now on, with all below it.</summary>
+    internal void MarkEnding(List<Component> into)
+    {
+        IsEnding = IsDestroyed = true;
+        Active = false;
+        foreach (var component in _components)
+        {
+            component.IsEnding = component.IsDestroyed = true;
+            into.Add(component);
+        }
+        for (var i = 0; i < Transform.ChildCount; i++)
+            Transform.Child(i).SceneObject.MarkEnding(into);
+    }
+
+    internal void MoveTo(Scene scene)
+    {
+        if (Scene == scene)
+            return;
+        Scene = scene;
+        for (var i = 0; i < Transform.ChildCount; i++)
+            Transform.Child(i).SceneObject.MoveTo(scene);
+    }
+
+    internal void TellParentChanged()
+    {
+        using var components = TempList<Component>.GetList();
+        CollectAll(components);
+        foreach (var component in components)
+            if ((component.State & ComponentState.Created) != 0 && !component.IsEnding)
+                component.Call(Hooks.ParentChanged);
+    }
+
+    /// <summary>Components without any hook need no part in batches.</summary>
+    private void AddHooked(List<Component> into)
+    {
+        foreach (var component in _components)
+            if (component.Hooks != Hooks.None)
+                into.Add(component);
+    }
 }

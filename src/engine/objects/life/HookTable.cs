@@ -1,0 +1,41 @@
+using System;
+using System.Collections.Concurrent;
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>Knows which hooks each class of components has.</summary>
+internal static class HookTable
+{
+    private static readonly ConcurrentDictionary<Type, Hooks> s_known = new();
+
+    private static readonly (string Method, Hooks Hook)[] s_methods =
+    [
+        ("WhenAdded", Hooks.Added), ("WhenCreated", Hooks.Created), ("WhenEnabled", Hooks.Enabled),
+        ("WhenStarted", Hooks.Started), ("EachFixedStep", Hooks.FixedStep), ("EachFrame", Hooks.Frame),
+        ("EachLateFrame", Hooks.LateFrame), ("WhenParentChanged", Hooks.ParentChanged),
+        ("WhenRectChanged", Hooks.RectChanged), ("WhenPaused", Hooks.Paused), ("WhenQuitting", Hooks.Quitting),
+        ("WhenDisabled", Hooks.Disabled), ("WhenDestroyed", Hooks.Destroyed),
+    ];
+
+    public static Hooks Of(Type type) => s_known.GetOrAdd(type, Find);
+
+    private static Hooks Find(Type type)
+    {
+        var found = type.IsDefined(typeof(HooksLastAttribute), true) ? Hooks.Last : Hooks.None;
+        foreach (var (method, hook) in s_methods)
+            if (IsOverridden(type, method))
+                found |= hook;
+        return found;
+    }
+
+    private static bool IsOverridden(Type type, string method)
+    {
+        const BindingFlags flags = BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public | BindingFlags.DeclaredOnly;
+        for (var part = type; part != null && part != typeof(Component); part = part.BaseType)
+            foreach (var member in part.GetMember(method, MemberTypes.Method, flags))
+                if (((MethodInfo)member).GetBaseDefinition().DeclaringType == typeof(Component))
+                    return true;
+        return false;
+    }
+}

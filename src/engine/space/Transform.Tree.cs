@@ -1,0 +1,153 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Parents, children and their order.</summary>
+public partial class Transform
+{
+    private static readonly List<Transform> s_none = [];
+
+    private List<Transform> _children = s_none;
+    /// <summary>Where it last stood among its siblings; mostly still right.</summary>
+    private int _siblingIndex;
+
+    /// <summary>Still answers while the object is being destroyed.</summary>
+    public Transform? Parent { get; private set; }
+
+    public int ChildCount => _children.Count;
+    public Transform Child(int index) => _children[index];
+
+    /// <summary>A copy of the children, safe to walk while they change.</summary>
+    public IEnumerable<Transform> Children => _children.ToArray();
+
+    /// <summary>The place among the children of the parent, or among the roots of the scene.</summary>
+    public int SiblingIndex
+    {
+        get
+        {
+            var siblings = Siblings;
+            if (_siblingIndex >= siblings.Count || siblings[_siblingIndex] != this)
+                _siblingIndex = siblings.IndexOf(this);
+            return _siblingIndex;
+        }
+        set
+        {
+            var siblings = Siblings;
+            if (SceneObject.IsEnding || value == SiblingIndex)
+                return;
+            siblings.RemoveAt(_siblingIndex);
+            _siblingIndex = Math.Clamp(value, 0, siblings.Count);
+            siblings.Insert(_siblingIndex, this);
+            Parent?.WhenChildrenChanged();
+        }
+    }
+
+    private List<Transform> Siblings => Parent?._children ?? SceneObject.Scene.Roots;
+
+    public void MoveFirst() => SiblingIndex = 0;
+    public void MoveLast() => SiblingIndex = int.MaxValue;
+
+    /// <summary>A child of that name, inactive ones too; "Row/Icon" goes deeper.</summary>
+    public Transform? FindChild(string name)
+    {
+        foreach (var child in _children)
+            if (child.SceneObject.Name == name)
+                return child;
+        var slash = name.IndexOf('/');
+        return slash < 0 ? null : FindChild(name[..slash])?.FindChild(name[(slash + 1)..]);
+    }
+
+    /// <summary>Null makes it a root of its scene.</summary>
+    public void SetParent(Transform? parent, bool keepWorld = true)
+    {
+        parent = parent.OrNull();
+        if (SceneObject.IsEnding || parent == Parent)
+            return;
+        if (parent != null)
+            CheckParent(parent);
+
+        var (position, rotation, world) = keepWorld ? (Position, Rotation, LocalToWorld) : default;
+        LeaveSiblings();
+        JoinSiblings(parent);
+        if (keepWorld)
+            PlaceInWorld(position, rotation, world);
+        WhenPutUnderParent(keepWorld);
+        if (parent != null)
+            SceneObject.MoveTo(parent.SceneObject.Scene);
+        SceneObject.RefreshActive();
+        SceneObject.TellParentChanged();
+    }
+
+    /// <summary>Called after the local placement was set or kept; rectangles then find their place in the new parent.</summary>
+    private protected virtual void WhenPutUnderParent(bool keptWorld) { }
+
+    /// <summary>Called when a child came, left, was switched on or off, or took another place in the order; layouts wait for it.</summary>
+    private protected virtual void WhenChildrenChanged() { }
+
+    /// <summary>For a new object whose local placement stands.</summary>
+    internal void StartUnder(Transform? parent)
+    {
+        JoinSiblings(parent);
+        WhenPutUnderParent(false);
+    }
+
+    internal void NoteSwitched() => Parent?.WhenChildrenChanged();
+
+    /// <summary>Leaves the list but keeps its parent, which hooks of a destroyed object may ask for.</summary>
+    internal void LeaveSiblings()
+    {
+        var siblings = Siblings;
+        siblings.RemoveAt(SiblingIndex);
+        Parent?.WhenChildrenChanged();
+    }
+
+    private void JoinSiblings(Transform? parent)
+    {
+        Parent = parent;
+        if (parent != null && ReferenceEquals(parent._children, s_none))
+            parent._children = [];
+        var siblings = Siblings;
+        _siblingIndex = siblings.Count;
+        siblings.Add(this);
+        Parent?.WhenChildrenChanged();
+        MarkMoved();
+    }
+
+    /// <summary>Stands where the other transform of the same object stood.</summary>
+    internal void TakePlaceOf(Transform other)
+    {
+        Parent = other.Parent;
+        Siblings[other.SiblingIndex] = this;
+        _children = other._children;
+        foreach (var child in _children)
+            child.Parent = this;
+        PlaceLike(other);
+    }
+
+    private void CheckParent(Transform parent)
+    {
+        for (var above = parent; above != null; above = above.Parent)
+            if (above == this)
+                throw new ArgumentException($"'{SceneObject.Name}' cannot go below itself, to '{parent.SceneObject.Name}'.", nameof(parent));
+        if (parent.SceneObject.Scene.IsForTemplates != SceneObject.Scene.IsForTemplates)
+            throw new ArgumentException($"'{SceneObject.Name}' cannot move to '{parent.SceneObject.Name}': one of them is a template. Copy it.", nameof(parent));
+    }
+
+    /// <summary>
+    /// Keeps place, turn and size. Where a scale of 0, before or now, leaves no size to keep, the local scale stays:
+    /// what is moved out of a window that has shrunk away can be used again.
+    /// </summary>
+    private void PlaceInWorld(Vector3 position, Quaternion rotation, Matrix4x4 world)
+    {
+        Position = position;
+        Rotation = rotation;
+        var hadSize = world.GetDeterminant() != 0;
+        if (!hadSize || Parent != null && Parent.LocalToWorld.GetDeterminant() == 0)
+            return;
+        var own = world * (Parent?.WorldToLocal ?? Matrix4x4.Identity)
+            * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(LocalRotation));
+        LocalScale = new Vector3(own.M11, own.M22, own.M33);
+    }
+}
