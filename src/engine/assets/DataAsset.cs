@@ -36,7 +36,7 @@ public abstract class DataAsset : EngineObject
         Guard.Call(WhenEnabled);
     }
 
-    internal void End()
+    internal override void End()
     {
         Guard.Call(WhenDisabled);
         Guard.Call(WhenDestroyed);
