@@ -14,6 +14,7 @@ global using Tavu.Core.Utils;
 global using Tavu.DataStructures;
 global using Tavu.DataStructures.PriorityCollections;
 global using Tavu.Loader;
+global using Tavu.Saving;
 global using Tavu.Utils;
 global using Tavu.Utils.Helpers;
 global using Tavu.Utils.Helpers.Random;

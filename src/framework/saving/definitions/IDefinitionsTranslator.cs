@@ -1,0 +1,8 @@
+using Newtonsoft.Json;
+
+namespace Tavu.Saving;
+
+public interface IDefinitionsTranslator
+{
+    JsonConverter GetConverter();
+}

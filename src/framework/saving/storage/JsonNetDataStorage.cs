@@ -1,0 +1,222 @@
+using System.Threading;
+using Newtonsoft.Json;
+
+namespace Tavu.Saving;
+
+/// <summary>Keeps one save object in one JSON file. It exists, loaded or with its defaults, from the store's construction on.</summary>
+public class JsonNetDataStorage<T> : AJsonNetDataStorage where T : ASaveObject, new()
+{
+    // Held while the text is made and written, so that an older text never replaces a newer one.
+    private readonly Lock _saveLock = new();
+    private readonly JsonSerializer? _ownSerializer;
+    private int _threadActive;
+    private Thread? _thread;
+
+    public JsonNetDataStorage(string saveID, string? keyString, bool autoLoad, string extension = "dat")
+        : base(saveID, keyString, extension) => Initialize(autoLoad);
+
+    public JsonNetDataStorage(string saveID, string? keyString, DataAssetDictionary? customDictionary, bool autoLoad, string extension = "dat")
+        : base(saveID, keyString, extension)
+    {
+        CustomDictionary = customDictionary;
+        Initialize(autoLoad);
+    }
+
+    public JsonNetDataStorage(string saveID, string? keyString, JsonSerializer? serializer, bool autoLoad, string extension = "dat")
+        : base(saveID, keyString, extension)
+    {
+        _ownSerializer = serializer;
+        Initialize(autoLoad);
+    }
+
+    public T Data { get; private set; } = null!;
+    public ASaveObject BaseSaveObject => Data;
+
+    /// <summary>The store's own serializer, or the shared one.</summary>
+    public JsonSerializer JsonSerializer => _ownSerializer ?? GlobalJsonSerializer;
+
+    /// <summary>Writes the file now; false only when the store is disposed. A failing write throws.</summary>
+    public override bool Save() => SaveNow();
+
+    public override bool SaveAsync(Action<ISavableObject>? callback = null)
+    {
+        if (TryStartThread(SaveOnThread, callback))
+            return true;
+        Debug.LogWarning(LogInfo + "Calling SaveAsync while another async save is running! - Returning false without action");
+        return false;
+    }
+
+    /// <summary>Loads on a thread of its own, which also calls back. False when one is running already.</summary>
+    public bool LoadAsync(Action<ISavableObject>? callback = null)
+    {
+        if (TryStartThread(() => Load(true), callback))
+            return true;
+        Debug.LogWarning(LogInfo + "Calling LoadAsync while another async load is running! - Returning false without action");
+        return false;
+    }
+
+    /// <summary>Loads like <see cref="LoadAsync"/>, and writes the file if there was none.</summary>
+    internal bool LoadOrCreateAsync(Action<ISavableObject> callback) => TryStartThread(() =>
+    {
+        Load(true);
+        if (!SaveFileExists)
+            SaveNow();
+    }, callback);
+
+    public override void WriteDefaults()
+    {
+        if (Data == null)
+        {
+            Data = new T();
+            OnSaveObjectCreated(Data);
+        }
+        Data.WriteDefaults();
+    }
+
+    public string GetIndentedJsonString() => GetSerializedData(true);
+
+    public override string ExternalSaveData(bool disableEncryption, bool indented)
+    {
+        var data = GetSerializedData(indented);
+        return disableEncryption ? data : Encrypt(data);
+    }
+
+    public override bool ExternalLoadData(string data, bool overrideExisting, bool disableEncryption)
+    {
+        if (!disableEncryption && !Decrypt(data, out data!))
+        {
+            Debug.LogError(LogInfo + "Unable to Decrypt file");
+            return false;
+        }
+        ParseData(data, overrideExisting);
+        return true;
+    }
+
+    protected override void OnLoaded() => Data.OnLoaded();
+
+    protected override bool ParseData(string data, bool overrideExisting)
+    {
+        if (!overrideExisting && Data != null)
+        {
+            OnSaveObjectDisposed(Data);
+            Data = null!;
+        }
+        if (Data == null)
+            WriteDefaults();
+        return data.Length == 0 || TryPopulate(data, Data!);
+    }
+
+    protected override string? PreloadStringValue(string data, string propertyName) => JsonNetDataStorageUtils.PreloadStringValue(data, propertyName);
+
+    protected virtual void OnSaveObjectCreated(T saveObject)
+    {
+        saveObject.AddSaveListener(OnSaveEvent);
+        saveObject.AddAsyncSaveListener(OnAsyncSaveEvent);
+    }
+
+    protected virtual void OnSaveObjectDisposed(T saveObject)
+    {
+        saveObject.RemoveSaveListener(OnSaveEvent);
+        saveObject.RemoveAsyncSaveListener(OnAsyncSaveEvent);
+    }
+
+    /// <summary>Called on the worker thread when the file could not be written.</summary>
+    protected virtual void OnAsyncSaveFailed() { }
+
+    protected override void Dispose(bool disposing)
+    {
+        // What was asked to be saved is saved.
+        if (_thread != Thread.CurrentThread)
+            _thread?.Join();
+        OnSaveObjectDisposed(Data);
+        base.Dispose(disposing);
+    }
+
+    private void Initialize(bool autoLoad)
+    {
+        if (autoLoad)
+            Load(true);
+        else
+            WriteDefaults();
+        Data.OnInitialized();
+    }
+
+    private void OnSaveEvent() => Save();
+    private void OnAsyncSaveEvent(Action<ISavableObject>? callback) => SaveAsync(callback);
+
+    private bool SaveNow()
+    {
+        lock (_saveLock)
+        {
+            if (IsDisposed)
+                return false;
+            SaveData(GetSerializedData(false));
+            return true;
+        }
+    }
+
+    private void SaveOnThread()
+    {
+        try
+        {
+            SaveNow();
+        }
+        catch
+        {
+            OnAsyncSaveFailed();
+            throw;
+        }
+    }
+
+    private string GetSerializedData(bool indented)
+    {
+        using var names = DataAssetConverter.Use(CustomDictionary);
+        lock (Data)
+            return JsonNetDataStorageUtils.Serialize(JsonSerializer, Data, null, indented);
+    }
+
+    private bool TryPopulate(string data, T target)
+    {
+        using var names = DataAssetConverter.Use(CustomDictionary);
+        try
+        {
+            lock (target)
+                JsonNetDataStorageUtils.Populate(JsonSerializer, data, target, LogInfo);
+            return true;
+        }
+        catch (Exception error)
+        {
+            Debug.LogError($"{LogInfo}Failed to deserialize following JSON string when loading '{SaveID}' (exception below): {data}");
+            Debug.LogException(error);
+            return false;
+        }
+    }
+
+    private bool TryStartThread(Action work, Action<ISavableObject>? callback)
+    {
+        if (Interlocked.Exchange(ref _threadActive, 1) != 0)
+            return false;
+        _thread = new Thread(() => RunOnThread(work, callback)) { Name = "Saving " + SaveID };
+        _thread.Start();
+        return true;
+    }
+
+    private void RunOnThread(Action work, Action<ISavableObject>? callback)
+    {
+        RunGuarded(work);
+        Volatile.Write(ref _threadActive, 0);
+        RunGuarded(() => callback?.Invoke(Data));
+    }
+
+    private static void RunGuarded(Action action)
+    {
+        try
+        {
+            action();
+        }
+        catch (Exception error)
+        {
+            Debug.LogException(error);
+        }
+    }
+}
