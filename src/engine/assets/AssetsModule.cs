@@ -53,7 +53,7 @@ internal sealed class AssetsModule : IModule
     }
 
     /// <summary>A mistake in a file costs the member it stands in; the game goes on without.</summary>
-    private void ReportOnce(ContentProblem problem)
+    public void ReportOnce(ContentProblem problem)
     {
         if (_reported.Add(problem))
             EngineLog.Write(LogKind.Error, problem.ToString(), stack: false);

@@ -1,5 +1,6 @@
 using Engine.Animation;
 using Engine.Rendering;
+using Engine.Ui;
 
 namespace Engine.Hosting;
 
@@ -19,7 +20,7 @@ internal static class ModuleList
         // templates and scenes
         new SceneModule(),
         new TweenModule(),
-        // node graphs, texts and translation
+        new LocalizationModule(),
         new RenderingModule(),
         // animators and clips
         // canvases and layout

@@ -1,6 +1,7 @@
 using System;
 using System.Reflection;
 using System.Runtime.CompilerServices;
+using Engine.Ui;
 
 namespace Engine;
 
@@ -16,7 +17,8 @@ internal sealed class AuthoredMember
         _field = field;
         Name = field.Name;
         Type = field.FieldType;
-        Order = field.MetadataToken;
+        Order = PlaceOf(field);
+        IsTerm = field.IsDefined(typeof(TermAttribute), false);
     }
 
     public AuthoredMember(PropertyInfo property)
@@ -24,8 +26,9 @@ internal sealed class AuthoredMember
         _property = property;
         Name = property.Name;
         Type = property.PropertyType;
-        var store = property.DeclaringType!.GetField($"<{property.Name}>k__BackingField", BindingFlags.Instance | BindingFlags.NonPublic);
-        Order = store?.MetadataToken ?? int.MaxValue;
+        var store = StoreOf(property);
+        Order = PlaceOf(property);
+        IsTerm = property.IsDefined(typeof(TermAttribute), false);
         if (HasNoCode(property.GetMethod) && HasNoCode(property.SetMethod))
             _field = store;
         if (_field == null && property.SetMethod == null)
@@ -37,6 +40,9 @@ internal sealed class AuthoredMember
 
     /// <summary>Place among the members of the declaring class.</summary>
     public int Order { get; }
+
+    /// <summary>Whether it holds the term of a translated text.</summary>
+    public bool IsTerm { get; }
 
     public object? Get(object owner) => _field != null ? _field.GetValue(owner) : _property!.GetValue(owner);
 
@@ -51,6 +57,12 @@ internal sealed class AuthoredMember
 
     public bool IsOverriddenBy(PropertyInfo property) =>
         _property is { GetMethod.IsVirtual: true } && property.Name == Name && property.GetMethod!.GetBaseDefinition() == _property.GetMethod!.GetBaseDefinition();
+
+    /// <summary>Orders fields and properties of one class as they are declared; properties without a field of their own come last.</summary>
+    public static int PlaceOf(MemberInfo member) => (member is PropertyInfo property ? StoreOf(property) : member)?.MetadataToken ?? int.MaxValue;
+
+    private static FieldInfo? StoreOf(PropertyInfo property) =>
+        property.DeclaringType!.GetField($"<{property.Name}>k__BackingField", BindingFlags.Instance | BindingFlags.NonPublic);
 
     private static bool HasNoCode(MethodInfo? accessor) =>
         accessor == null || !accessor.IsVirtual && accessor.IsDefined(typeof(CompilerGeneratedAttribute), false);

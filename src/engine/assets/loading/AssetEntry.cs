@@ -1,6 +1,5 @@
 using System;
 using System.Text.Json;
-using Engine.Hosting;
 
 namespace Engine;
 
@@ -35,12 +34,8 @@ internal sealed class AssetEntry(ContentLibrary library, string name, string typ
         }
     }
 
-    protected override void Start()
-    {
-        if (_asset is IAuthoredCallbacks callbacks)
-            Guard.Call(callbacks.AfterLoad);
-        Asset.Begin();
-    }
+    protected override void Tidy() => Tidy(_asset);
+    protected override void Start() => Asset.Begin();
 
     /// <summary>Finds the assets of a file without reading what is in them.</summary>
     public static void Index(ContentLibrary library, string file, byte[] bytes, Action<AssetEntry> found)

@@ -1,40 +1,58 @@
+using Engine.Hosting;
+
 namespace Engine;
 
 /// <summary>
-/// Something that is loaded in two steps, so that what refers to one another can: at first it only exists, then all
-/// that belongs together is filled, then all of it starts.
+/// Something that is loaded in steps, so that what refers to one another can: at first it only exists, then all that
+/// belongs together is filled, then all of it tidies up, then all of it starts.
 /// </summary>
 internal abstract class ContentItem
 {
-    private enum State { Unread, Waiting, Filled, Started }
+    private enum State { Unread, Waiting, Filled, Tidied, Started }
 
     private State _state;
 
     /// <summary>Whether it must be filled before anyone uses it; true only once.</summary>
-    public bool BeginLoading()
-    {
-        if (_state != State.Unread)
-            return false;
-        _state = State.Waiting;
-        return true;
-    }
+    public bool BeginLoading() => MoveOn(State.Unread);
 
     public void FillOnce()
     {
-        if (_state != State.Waiting)
-            return;
-        _state = State.Filled;
-        Fill();
+        if (MoveOn(State.Waiting))
+            Fill();
+    }
+
+    public void TidyOnce()
+    {
+        if (MoveOn(State.Filled))
+            Tidy();
     }
 
     public void StartOnce()
     {
-        if (_state != State.Filled)
-            return;
-        _state = State.Started;
-        Start();
+        if (MoveOn(State.Tidied))
+            Start();
     }
 
+    /// <summary>Sets the authored members; what they refer to may still be empty.</summary>
     protected abstract void Fill();
-    protected abstract void Start();
+
+    /// <summary>Runs <see cref="IAuthoredCallbacks.AfterLoad"/>.</summary>
+    protected abstract void Tidy();
+
+    /// <summary>Runs the hooks of the start.</summary>
+    protected virtual void Start() { }
+
+    protected static void Tidy(object? target)
+    {
+        if (target is IAuthoredCallbacks callbacks)
+            Guard.Call(callbacks.AfterLoad);
+    }
+
+    private bool MoveOn(State from)
+    {
+        if (_state != from)
+            return false;
+        _state++;
+        return true;
+    }
 }

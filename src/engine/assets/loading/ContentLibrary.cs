@@ -11,6 +11,7 @@ namespace Engine;
 internal sealed class ContentLibrary(IReadOnlyList<string> folders, IReadOnlyList<IAssetSource> sources, Action<ContentProblem> report) : ContentScope
 {
     private readonly Queue<ContentItem> _toFill = new();
+    private readonly Queue<ContentItem> _toTidy = new();
     private readonly Queue<ContentItem> _toStart = new();
     private readonly List<AssetEntry> _started = [];
     private Dictionary<string, AssetEntry>? _assets;
@@ -55,6 +56,11 @@ internal sealed class ContentLibrary(IReadOnlyList<string> folders, IReadOnlyLis
         while (_toFill.TryDequeue(out var item))
         {
             item.FillOnce();
+            _toTidy.Enqueue(item);
+        }
+        while (_toTidy.TryDequeue(out var item))
+        {
+            item.TidyOnce();
             _toStart.Enqueue(item);
         }
     }

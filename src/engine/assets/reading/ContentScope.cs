@@ -10,6 +10,9 @@ internal abstract class ContentScope
 
     public abstract void Report(ContentProblem problem);
 
+    /// <summary>Tells when the content is checked and the term has no text.</summary>
+    public virtual void CheckTerm(ContentValue term) { }
+
     public void Report(ContentError error, string about = "") =>
         Report(new ContentProblem(error.Place, about == "" ? error.Message : $"{about}: {error.Message}"));
 }

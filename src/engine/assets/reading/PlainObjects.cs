@@ -20,6 +20,7 @@ internal static class PlainObjects
         for (var i = 0; i < value.Names.Count; i++)
             if (value.Names[i] != "$type")
                 FillMember(target, type, value.Names[i], value.Items[i], scope);
+        (target as IReadsContent)?.WhenRead(value, scope);
     }
 
     public static void FillMember(object target, AuthoredType type, string name, ContentValue value, ContentScope scope)
@@ -28,7 +29,7 @@ internal static class PlainObjects
         try
         {
             var member = type.Find(name) ?? throw new ContentError(value.Place, $"there is no such member{Spelling.Hint(name, type.Names)}");
-            member.Set(target, ValueReader.Read(value, member.Type, scope));
+            Set(target, member, value, scope);
         }
         catch (ContentError error)
         {
@@ -38,6 +39,13 @@ internal static class PlainObjects
         {
             scope.Report(new ContentProblem(value.Place, $"{about} could not be set: {error.Message}"));
         }
+    }
+
+    private static void Set(object target, AuthoredMember member, ContentValue value, ContentScope scope)
+    {
+        member.Set(target, ValueReader.Read(value, member.Type, scope));
+        if (member.IsTerm)
+            scope.CheckTerm(value);
     }
 
     private static object Make(ContentValue value, Type type, ContentScope scope)
@@ -63,14 +71,14 @@ internal static class PlainObjects
         if (members.Length == 1)
         {
             var single = New(type, value);
-            members[0].Set(single, ValueReader.Read(value, members[0].Type, scope));
+            Set(single, members[0], value, scope);
             return Finished(single);
         }
         if (!type.IsValueType || value.Kind != ContentKind.List && !value.IsLoose || value.Parts() is var parts && parts.Count > members.Length)
             return null;
         var record = New(type, value);
         for (var i = 0; i < parts.Count; i++)
-            members[i].Set(record, ValueReader.Read(parts[i], members[i].Type, scope));
+            Set(record, members[i], parts[i], scope);
         return Finished(record);
     }
 
