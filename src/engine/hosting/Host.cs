@@ -5,10 +5,11 @@ namespace Engine.Hosting;
 
 /// <summary>
 /// How a host starts: the scene it opens with (none when empty), where content and the player's files lie,
-/// the size of the picture, the seed of shared random numbers and the length of a stepped frame.
+/// the size of the picture, the seed of shared random numbers and the length of a stepped frame. Edges are smoothed
+/// where a graphics card is there to do it, unless said otherwise.
 /// </summary>
 public record HostSettings(string FirstScene, IReadOnlyList<string> ContentFolders, string DataFolder,
-    int Width = 1600, int Height = 900, int Seed = 1, float FrameSeconds = 1 / 60f);
+    int Width = 1600, int Height = 900, int Seed = 1, float FrameSeconds = 1 / 60f, bool? SmoothEdges = null);
 
 /// <summary>Runs the frames of the game; one at a time per process.</summary>
 public abstract class Host : IDisposable

@@ -1,7 +1,61 @@
+using System.Diagnostics;
+using System.Threading;
+using Engine.Backend;
+
 namespace Engine.Hosting;
 
 /// <summary>Runs the game in a window of the desktop.</summary>
 public sealed class WindowHost : SteppedHost
 {
-    public WindowHost(HostSettings settings) : base(settings) => Start();
+    private readonly Window _window;
+    private readonly WindowDevices _devices;
+    private readonly WindowDrawing _drawing;
+    private readonly Stopwatch _sinceFrame = Stopwatch.StartNew();
+
+    public WindowHost(HostSettings settings) : base(settings)
+    {
+        _window = new Window(GameProgram.Product, settings.Width, settings.Height, settings.SmoothEdges);
+        DrawBackend = _drawing = new WindowDrawing(_window);
+        DeviceBackend = _devices = new WindowDevices(_window);
+        Start();
+    }
+
+    protected override void Dispose(bool disposing)
+    {
+        try
+        {
+            base.Dispose(disposing);
+        }
+        finally
+        {
+            _drawing.Dispose();
+            _window.Dispose();
+        }
+    }
+
+    /// <summary>Waits for the next frame's turn and, while the window is hidden away, for the player's return.</summary>
+    private protected override double NextFrameSeconds()
+    {
+        ClockModule.Current.IsLive = true;
+        while (Input.IsMinimised && Window.IsMinimised && !GameProgram.RunInBackground && !_devices.IsCloseAsked) Rest(50);
+        while (_sinceFrame.Elapsed.TotalSeconds < ShortestFrame()) Rest(1);
+        var seconds = _sinceFrame.Elapsed.TotalSeconds;
+        _sinceFrame.Restart();
+        return seconds;
+    }
+
+    private protected override void ShowPicture()
+    {
+        _devices.Poll();
+        _window.Show();
+    }
+
+    /// <summary>The monitor sets the pace where it can; a driver that does not wait for it is held near to it.</summary>
+    private static double ShortestFrame() => Clock.TargetFrameRate > 0 ? 1.0 / Clock.TargetFrameRate : 0.9 / Window.MonitorRate;
+
+    private void Rest(int milliseconds)
+    {
+        Thread.Sleep(milliseconds);
+        _devices.Poll();
+    }
 }

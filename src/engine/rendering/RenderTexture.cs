@@ -1,3 +1,5 @@
+using System;
+
 namespace Engine.Rendering;
 
 public enum RenderFormat { Default, Half, Depth }
@@ -5,7 +7,16 @@ public enum RenderFormat { Default, Half, Depth }
 /// <summary>A picture that cameras and copies draw into.</summary>
 public sealed class RenderTexture : Texture
 {
-    public RenderTexture(int width, int height, int depth = 24, RenderFormat format = RenderFormat.Default) : base(width, height, keepsPixels: false) => throw new System.NotImplementedException();
+    public RenderTexture(int width, int height, int depth = 24, RenderFormat format = RenderFormat.Default) : base(width, height, keepsPixels: false)
+    {
+        Depth = depth;
+        Format = format;
+    }
+
+    /// <summary>Bits for the depth of each pixel; 0 for pictures that are only copied into.</summary>
+    public int Depth { get; }
+    public RenderFormat Format { get; }
+
     public static RenderTexture GetTemporary(int width, int height, int depth = 0, RenderFormat format = RenderFormat.Default) => throw new System.NotImplementedException();
     public static void ReleaseTemporary(RenderTexture texture) => throw new System.NotImplementedException();
     public void Release() => throw new System.NotImplementedException();

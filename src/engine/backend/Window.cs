@@ -1,0 +1,73 @@
+using System;
+using System.Collections.Generic;
+using System.IO;
+using Raylib_cs;
+
+namespace Engine.Backend;
+
+/// <summary>The one window of the game, with its graphics context.</summary>
+internal sealed class Window : IDisposable
+{
+    /// <param name="smooth">Whether edges are smoothed; null asks for it where a graphics card is there to do it.</param>
+    public Window(string title, int width, int height, bool? smooth = null)
+    {
+        WindowLog.Listen();
+        var flags = ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.VSyncHint;
+        if (smooth ?? HasGraphicsCard()) flags |= ConfigFlags.Msaa4xHint;
+        Raylib.SetConfigFlags(flags);
+        Raylib.InitWindow(width, height, title);
+        Raylib.SetExitKey(KeyboardKey.Null);
+        FitToMonitor(width, height);
+    }
+
+    public int Width => Math.Max(1, Raylib.GetRenderWidth());
+    public int Height => Math.Max(1, Raylib.GetRenderHeight());
+
+    public static bool IsMinimised => Raylib.IsWindowMinimized();
+
+    /// <summary>Pictures per second of the monitor.</summary>
+    public static int MonitorRate => Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()) is > 0 and var rate ? rate : 60;
+
+    /// <summary>Pixels per inch; 0 when the monitor does not tell its size.</summary>
+    public static float Dpi
+    {
+        get
+        {
+            var monitor = Raylib.GetCurrentMonitor();
+            var millimetres = Raylib.GetMonitorPhysicalWidth(monitor);
+            return millimetres <= 0 ? 0 : Raylib.GetMonitorWidth(monitor) * 25.4f / millimetres;
+        }
+    }
+
+    /// <summary>There is no graphics card: the processor draws.</summary>
+    public static bool IsSoftware => WindowLog.Facts.GetValueOrDefault("Graphics renderer", "") is var name && (name.Contains("llvmpipe") || name.Contains("softpipe") || name.Contains("SwiftShader"));
+
+    /// <summary>Name and version of what draws, as the driver tells them.</summary>
+    public static IReadOnlyDictionary<string, string> GraphicsFacts => WindowLog.Facts;
+
+    public static string Clipboard
+    {
+        get => Raylib.GetClipboardText_() ?? "";
+        set => Raylib.SetClipboardText(value);
+    }
+
+    public static void Minimise() => Raylib.MinimizeWindow();
+
+    /// <summary>Shows the finished picture.</summary>
+    public void Show() => Raylib.SwapScreenBuffer();
+
+    public void Dispose() => Raylib.CloseWindow();
+
+    /// <summary>Software drawing would pay for smooth edges with half of its frames.</summary>
+    private static bool HasGraphicsCard() => !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri");
+
+    private static void FitToMonitor(int width, int height)
+    {
+        var monitor = Raylib.GetCurrentMonitor();
+        int most = Raylib.GetMonitorWidth(monitor), highest = Raylib.GetMonitorHeight(monitor);
+        if (most <= 0 || highest <= 0 || (width <= most && height <= highest)) return;
+        var scale = Math.Min((float)most / width, (float)highest / height) * 0.9f;
+        Raylib.SetWindowSize((int)(width * scale), (int)(height * scale));
+        Raylib.SetWindowPosition((int)(most - width * scale) / 2, (int)(highest - height * scale) / 2);
+    }
+}

@@ -1,0 +1,74 @@
+using System.Collections.Generic;
+using System.Numerics;
+using System.Text;
+using Engine.Hosting;
+using Raylib_cs;
+
+namespace Engine.Backend;
+
+/// <summary>
+/// Reads keys, mouse and window. It is polled several times a frame and hands on one change of the mouse buttons per
+/// frame, so that a click shorter than a frame is not lost.
+/// </summary>
+internal sealed class WindowDevices(Window window) : IDeviceBackend
+{
+    private readonly record struct Mouse(Vector2 Position, bool Left, bool Right);
+
+    private readonly Queue<Mouse> _mouseChanges = new();
+    private readonly HashSet<Key> _pressed = [];
+    private readonly StringBuilder _typed = new();
+    private Mouse _lastMouse;
+    private Vector2 _wheel;
+
+    /// <summary>The player closed the window, and no frame has heard of it yet.</summary>
+    public bool IsCloseAsked { get; private set; }
+
+    public void Poll()
+    {
+        Raylib.PollInputEvents();
+        PollMouse();
+        for (var key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
+            if (KeyTable.Find((KeyboardKey)key) is var known and not Key.None) _pressed.Add(known);
+        for (var letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed())
+            if (Rune.TryCreate(letter, out var rune)) _typed.Append(rune.ToString());
+        IsCloseAsked |= Raylib.WindowShouldClose();
+    }
+
+    public void Read(InputState into)
+    {
+        Poll();
+        var mouse = _mouseChanges.Count > 0 ? _mouseChanges.Dequeue() : _lastMouse;
+        into.Mouse = mouse.Position;
+        into.LeftDown = mouse.Left;
+        into.RightDown = mouse.Right;
+        into.Wheel = _wheel;
+        _wheel = default;
+        ReadKeys(into);
+        into.HasFocus = Raylib.IsWindowFocused();
+        into.IsMinimised = Raylib.IsWindowMinimized();
+        into.CloseAsked = IsCloseAsked;
+        IsCloseAsked = false;
+        into.Width = window.Width;
+        into.Height = window.Height;
+    }
+
+    private void PollMouse()
+    {
+        var place = Raylib.GetMousePosition();
+        var mouse = new Mouse(new Vector2(place.X, window.Height - place.Y), Raylib.IsMouseButtonDown(MouseButton.Left), Raylib.IsMouseButtonDown(MouseButton.Right));
+        if (mouse.Left != _lastMouse.Left || mouse.Right != _lastMouse.Right) _mouseChanges.Enqueue(mouse);
+        _lastMouse = mouse;
+        _wheel += Raylib.GetMouseWheelMoveV();
+    }
+
+    private void ReadKeys(InputState into)
+    {
+        into.KeysDown.Clear();
+        foreach (var (key, known) in KeyTable.All)
+            if (Raylib.IsKeyDown(key)) into.KeysDown.Add(known);
+        into.KeysDown.UnionWith(_pressed);
+        _pressed.Clear();
+        into.Typed = _typed.Length == 0 ? "" : _typed.ToString();
+        _typed.Clear();
+    }
+}

@@ -1,0 +1,58 @@
+using System;
+using Engine.Rendering;
+using FramebufferAttachTextureType = Raylib_cs.FramebufferAttachTextureType;
+using FramebufferAttachType = Raylib_cs.FramebufferAttachType;
+using PixelFormat = Raylib_cs.PixelFormat;
+using Rlgl = Raylib_cs.Rlgl;
+
+namespace Engine.Backend;
+
+/// <summary>A picture on the graphics card that can be drawn into.</summary>
+internal sealed unsafe class GpuTarget : GpuObject
+{
+    private readonly bool _isDepth;
+
+    private GpuTarget(RenderTexture texture)
+    {
+        FramebufferId = Rlgl.LoadFramebuffer();
+        Rlgl.EnableFramebuffer(FramebufferId);
+        _isDepth = texture.Format == RenderFormat.Depth;
+        if (_isDepth)
+        {
+            ColorId = Rlgl.LoadTextureDepth(texture.Width, texture.Height, false);
+            Rlgl.FramebufferAttach(FramebufferId, ColorId, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
+        }
+        else
+        {
+            ColorId = Rlgl.LoadTexture(null, texture.Width, texture.Height, texture.Format == RenderFormat.Half ? PixelFormat.UncompressedR16G16B16A16 : PixelFormat.UncompressedR8G8B8A8, 1);
+            Rlgl.FramebufferAttach(FramebufferId, ColorId, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+            if (texture.Depth > 0)
+            {
+                var depth = Rlgl.LoadTextureDepth(texture.Width, texture.Height, true);
+                Rlgl.FramebufferAttach(FramebufferId, depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
+            }
+        }
+        GpuTexture.SetFilter(ColorId, _isDepth ? TextureFilter.Point : texture.Filter);
+        GpuTexture.SetWrap(ColorId, texture.Wrap);
+        if (!Rlgl.FramebufferComplete(FramebufferId))
+            throw new InvalidOperationException($"The graphics card has no room for a picture of {texture.Width} x {texture.Height} to draw into.");
+    }
+
+    public uint FramebufferId { get; }
+    public uint ColorId { get; }
+
+    public static GpuTarget Of(RenderTexture texture)
+    {
+        if (texture.Uploaded is GpuTarget { IsLost: false } known) return known;
+        var made = new GpuTarget(texture);
+        texture.Uploaded = made;
+        return made;
+    }
+
+    protected override void Free()
+    {
+        // Unloading the framebuffer also gives back the depth that hangs on it, be it a buffer or a picture.
+        if (!_isDepth) Rlgl.UnloadTexture(ColorId);
+        Rlgl.UnloadFramebuffer(FramebufferId);
+    }
+}

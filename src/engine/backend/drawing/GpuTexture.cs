@@ -1,0 +1,87 @@
+using Engine.Rendering;
+using PixelFormat = Raylib_cs.PixelFormat;
+using Rlgl = Raylib_cs.Rlgl;
+
+namespace Engine.Backend;
+
+/// <summary>The copy of a picture in the memory of the graphics card.</summary>
+internal sealed unsafe class GpuTexture : GpuObject
+{
+    private int _width, _height;
+    private TextureFilter? _filter;
+    private TextureWrap? _wrap;
+
+    public uint Id { get; private set; }
+
+    public void Update(Texture texture)
+    {
+        fixed (Color32* pixels = texture.Pixels)
+        {
+            if (Id != 0 && texture.Width == _width && texture.Height == _height)
+            {
+                Rlgl.UpdateTexture(Id, 0, 0, _width, _height, PixelFormat.UncompressedR8G8B8A8, pixels);
+            }
+            else
+            {
+                Free();
+                (_width, _height) = (texture.Width, texture.Height);
+                Id = Rlgl.LoadTexture(pixels, _width, _height, PixelFormat.UncompressedR8G8B8A8, 1);
+                _filter = null;
+                _wrap = null;
+            }
+        }
+        if (texture.Filter == TextureFilter.Trilinear) MakeSmallerCopies();
+        texture.IsChanged = false;
+    }
+
+    /// <summary>Filter and wrap may be set at any time.</summary>
+    public bool NeedsSampling(Texture texture) => _filter != texture.Filter || _wrap != texture.Wrap;
+
+    public void ApplySampling(Texture texture)
+    {
+        if (_filter != texture.Filter)
+        {
+            if (texture.Filter == TextureFilter.Trilinear) MakeSmallerCopies();
+            SetFilter(Id, texture.Filter);
+            _filter = texture.Filter;
+        }
+        if (_wrap == texture.Wrap) return;
+        SetWrap(Id, texture.Wrap);
+        _wrap = texture.Wrap;
+    }
+
+    public static void SetFilter(uint id, TextureFilter filter)
+    {
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, filter == TextureFilter.Point ? Rlgl.TEXTURE_FILTER_NEAREST : Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, filter switch
+        {
+            TextureFilter.Point => Rlgl.TEXTURE_FILTER_NEAREST,
+            TextureFilter.Trilinear => Rlgl.TEXTURE_FILTER_MIP_LINEAR,
+            _ => Rlgl.TEXTURE_FILTER_LINEAR,
+        });
+    }
+
+    public static void SetWrap(uint id, TextureWrap wrap)
+    {
+        var value = wrap switch
+        {
+            TextureWrap.Repeat => Rlgl.TEXTURE_WRAP_REPEAT,
+            TextureWrap.Mirror => Rlgl.TEXTURE_WRAP_MIRROR_REPEAT,
+            _ => Rlgl.TEXTURE_WRAP_CLAMP,
+        };
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_S, value);
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_T, value);
+    }
+
+    protected override void Free()
+    {
+        if (Id != 0) Rlgl.UnloadTexture(Id);
+        Id = 0;
+    }
+
+    private void MakeSmallerCopies()
+    {
+        int levels;
+        Rlgl.GenTextureMipmaps(Id, _width, _height, PixelFormat.UncompressedR8G8B8A8, &levels);
+    }
+}

@@ -1,0 +1,186 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Engine.Hosting;
+using Engine.Rendering;
+using PixelFormat = Raylib_cs.PixelFormat;
+using Raylib = Raylib_cs.Raylib;
+using Rlgl = Raylib_cs.Rlgl;
+
+namespace Engine.Backend;
+
+/// <summary>Draws passes on the graphics card of a window.</summary>
+internal sealed unsafe class WindowDrawing : IDrawBackend, IDisposable
+{
+    private static readonly int MainTexture = NameId.Of("_MainTex");
+    private static readonly int GlyphTexture = NameId.Of("_FontTex");
+
+    private readonly Window _window;
+    private readonly Dictionary<ProgramKey, GpuProgram> _programs = [];
+    private readonly GpuTextures _textures = new();
+    private readonly DrawState _state = new();
+    private readonly RenderTexture _shadowMap;
+    private uint _instances;
+    private int _instanceRoom;
+    private int _passNumber;
+
+    public WindowDrawing(Window window)
+    {
+        _window = window;
+        GpuObject.BeginContext();
+        // The picture is mirrored once, so what is clockwise for its viewer counts as a back for the card.
+        Rlgl.SetCullFace(0);
+        _shadowMap = new RenderTexture(Window.IsSoftware ? 1024 : 2048, Window.IsSoftware ? 1024 : 2048, 24, RenderFormat.Depth);
+    }
+
+    public void Upload(EngineObject meshOrTexture)
+    {
+        if (meshOrTexture is Mesh mesh) MeshOf(mesh);
+        else if (meshOrTexture is Texture texture) _textures.IdOf(texture);
+    }
+
+    public void Free(EngineObject target)
+    {
+        var uploaded = target switch { Mesh mesh => mesh.Uploaded, Texture texture => texture.Uploaded, _ => null };
+        (uploaded as GpuObject)?.Dispose();
+        _textures.Forget();
+    }
+
+    public void Draw(DrawPass pass)
+    {
+        _passNumber++;
+        _state.Forget();
+        _textures.Forget();
+        GpuObject.FreeForgotten();
+        Begin(pass);
+        UploadInstances(pass);
+        var toScreen = pass.View * pass.Projection;
+        foreach (ref readonly var item in CollectionsMarshal.AsSpan(pass.Items)) Draw(item, pass, toScreen);
+        Rlgl.DisableScissorTest();
+        Rlgl.DisableVertexArray();
+    }
+
+    public void Copy(Texture from, RenderTexture? to, Material? material, int pass) => throw new NotImplementedException();
+
+    public Color32[] Read(RenderTexture? from)
+    {
+        var (width, height) = from == null ? (_window.Width, _window.Height) : (from.Width, from.Height);
+        var pixels = new Color32[width * height];
+        if (from == null) Rlgl.DisableFramebuffer();
+        var data = from == null ? Rlgl.ReadScreenPixels(width, height) : (byte*)Rlgl.ReadTexturePixels(GpuTarget.Of(from).ColorId, width, height, PixelFormat.UncompressedR8G8B8A8);
+        var rows = new ReadOnlySpan<Color32>(data, pixels.Length);
+        // The screen comes from the top down, textures from the bottom up.
+        for (var y = 0; y < height; y++) rows.Slice(y * width, width).CopyTo(pixels.AsSpan((from == null ? height - 1 - y : y) * width));
+        Raylib.MemFree(data);
+        return pixels;
+    }
+
+    public void Dispose()
+    {
+        foreach (var program in _programs.Values) program.Dispose();
+    }
+
+    private void Begin(DrawPass pass)
+    {
+        var target = pass.IsShadow ? _shadowMap : pass.Target;
+        if (target == null) Rlgl.DisableFramebuffer();
+        else Rlgl.EnableFramebuffer(GpuTarget.Of(target).FramebufferId);
+        var area = pass.IsShadow ? new Rect(0, 0, _shadowMap.Width, _shadowMap.Height) : pass.Viewport;
+        Rlgl.Viewport((int)area.X, (int)area.Y, (int)area.Width, (int)area.Height);
+        if (pass.IsShadow) Clear(CameraClear.Depth, default, area);
+        else if (pass.Camera.Clear != CameraClear.Nothing) Clear(pass.Camera.Clear, pass.Camera.Background, area);
+    }
+
+    private void Clear(CameraClear what, Color32 color, Rect area)
+    {
+        Rlgl.EnableScissorTest();
+        Rlgl.Scissor((int)area.X, (int)area.Y, (int)area.Width, (int)area.Height);
+        Rlgl.EnableDepthMask();
+        if (what == CameraClear.Depth) Rlgl.ColorMask(false, false, false, false);
+        Rlgl.ClearColor(color.R, color.G, color.B, color.A);
+        Rlgl.ClearScreenBuffers();
+        if (what == CameraClear.Depth) Rlgl.ColorMask(true, true, true, true);
+        Rlgl.DisableScissorTest();
+        _state.Forget();
+    }
+
+    private void UploadInstances(DrawPass pass)
+    {
+        var count = pass.Instances.Count;
+        if (count == 0) return;
+        if (count > _instanceRoom)
+        {
+            if (_instances != 0) Rlgl.UnloadVertexBuffer(_instances);
+            _instanceRoom = count + count / 2;
+            _instances = Rlgl.LoadVertexBuffer(null, _instanceRoom * sizeof(Matrix4x4), true);
+        }
+        fixed (Matrix4x4* data = CollectionsMarshal.AsSpan(pass.Instances)) Rlgl.UpdateVertexBuffer(_instances, data, count * sizeof(Matrix4x4), 0);
+    }
+
+    private void Draw(in DrawItem item, DrawPass pass, in Matrix4x4 toScreen)
+    {
+        if (item.Mesh.Triangles(item.SubMesh).IsEmpty) return;
+        var use = UseOf(item, pass);
+        if (item.Clip is { } clip)
+        {
+            var area = ClipArea.Of(clip, item.World * toScreen, pass.Viewport);
+            if (area.Width <= 0 || area.Height <= 0) return;
+            if (area.IsAskew) use |= ProgramUse.Clip;
+            Rlgl.EnableScissorTest();
+            Rlgl.Scissor(area.X, area.Y, area.Width, area.Height);
+        }
+        else
+        {
+            Rlgl.DisableScissorTest();
+        }
+        // The state comes first: changing how pixels mix lets go of the program.
+        if (pass.IsShadow) _state.SetDepthOnly();
+        else _state.Set(item.Material, item.IgnoresDepth);
+        var mesh = MeshOf(item.Mesh);
+        var program = ProgramOf(ProgramKey.Of(item.Material, use));
+        program.Use();
+        program.SetPass(pass, toScreen, _passNumber);
+        program.SetItem(item);
+        program.SetValues(item.Material, item.Values, _textures);
+        if (use.HasFlag(ProgramUse.Shadows)) _textures.BindId(GpuTextures.ShadowMapUnit, GpuTarget.Of(_shadowMap).ColorId);
+        if (item.InstanceCount > 1) mesh.DrawInstances(item.Mesh, item.SubMesh, _instances, item.FirstInstance, item.InstanceCount);
+        else mesh.Draw(item.Mesh, item.SubMesh);
+    }
+
+    private static ProgramUse UseOf(in DrawItem item, DrawPass pass)
+    {
+        var use = ProgramUse.None;
+        if (item.InstanceCount > 1) use |= ProgramUse.Instances;
+        if (item.Joints != null) use |= ProgramUse.Joints;
+        if (pass.IsShadow) return use | ProgramUse.DepthOnly;
+        if (item.ReceivesShadows && pass.Light.HasShadows && item.Material.Info.Program == ShaderProgram.Lit) use |= ProgramUse.Shadows;
+        if (HasTexture(item, MainTexture)) use |= ProgramUse.Picture;
+        if (HasTexture(item, GlyphTexture)) use |= ProgramUse.Glyphs;
+        return use;
+    }
+
+    private static bool HasTexture(in DrawItem item, int name) =>
+        (item.Values != null && item.Values.Values.TryGetTexture(name, out var texture) || item.Material.Values.TryGetTexture(name, out texture))
+        && texture.Exists() && texture != Texture.White;
+
+    private GpuProgram ProgramOf(ProgramKey key)
+    {
+        if (key.Use.HasFlag(ProgramUse.DepthOnly)) key = key with { Program = default, Switches = 0 };
+        if (_programs.TryGetValue(key, out var known)) return known;
+        var made = new GpuProgram(key);
+        _programs.Add(key, made);
+        return made;
+    }
+
+    private static GpuMesh MeshOf(Mesh mesh)
+    {
+        if (mesh.Uploaded is not GpuMesh known || known.IsLost)
+        {
+            mesh.Uploaded = known = new GpuMesh();
+            mesh.IsChanged = true;
+        }
+        if (mesh.IsChanged) known.Update(mesh);
+        return known;
+    }
+}

@@ -1,0 +1,49 @@
+#if HAS_PICTURE
+uniform sampler2D _MainTex;
+#endif
+#if HAS_GLYPHS
+uniform sampler2D _FontTex;
+#endif
+
+in vec4 color;
+in vec4 place;
+flat in vec4 form;
+
+#if HAS_GLYPHS
+const float DistancePerTexel = 1.0 / 16.0;
+
+// How much of the pixel the glyph covers; its texture holds the distance to the outline.
+float Glyph(float texelsPerPixel)
+{
+    float inside = (texture(_FontTex, place.xy).a - 0.5) / DistancePerTexel + form.x;
+    return clamp(inside / (texelsPerPixel + form.y) + 0.5, 0.0, 1.0);
+}
+#endif
+
+// How much of the pixel a box with round corners covers, or the line along its edge.
+float Box(float unitsPerPixel)
+{
+    vec2 corner = abs(place.xy) - form.xy + place.w;
+    float outside = min(max(corner.x, corner.y), 0.0) + length(max(corner, 0.0)) - place.w;
+    if (form.z > 0.0) outside = abs(outside + form.z * 0.5) - form.z * 0.5;
+    float cover = clamp(0.5 - outside / (unitsPerPixel + form.w), 0.0, 1.0);
+    return form.w > 0.0 ? cover * cover * (3.0 - 2.0 * cover) : cover;
+}
+
+void main()
+{
+    ClipPixel();
+    float perPixel = length(vec2(dFdx(place.x), dFdy(place.x)));
+    vec4 pixel = color;
+#if HAS_PICTURE
+    // Read for every kind of vertex: neighbours of a pixel decide how finely the card reads.
+    vec4 picture = texture(_MainTex, place.xy);
+    if (place.z < 0.5) pixel *= picture;
+#endif
+#if HAS_GLYPHS
+    float glyph = Glyph(perPixel * float(textureSize(_FontTex, 0).x));
+    if (place.z > 0.5 && place.z < 1.5) pixel.a *= glyph;
+#endif
+    if (place.z > 1.5) pixel.a *= Box(perPixel);
+    result = pixel;
+}
