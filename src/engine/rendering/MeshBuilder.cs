@@ -174,7 +174,7 @@ public sealed class MeshBuilder
     private Vector3 Stray(Vector3 corner)
     {
         var place = Vector3.Transform(corner, Matrix) * 7.31f;
-        return new Vector3(Wave(place.X + place.Z * 1.7f), Wave(place.Y * 2.3f + place.X) * 0.6f * (corner.Y > 0 ? 1 : 0), Wave(place.Z - place.X * 1.3f));
+        return new Vector3(Wave(place.X + place.Z * 1.7f), Wave(place.Y * 2.3f + place.X) * 0.6f * (place.Y > 0.1f ? 1 : 0), Wave(place.Z - place.X * 1.3f));
     }
 
     private static float Wave(float value) => MathF.Sin(value * 12.9898f + 4.1f);
