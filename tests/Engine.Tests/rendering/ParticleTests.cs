@@ -1,0 +1,52 @@
+using System.Numerics;
+using Engine.Rendering;
+using Xunit;
+
+namespace Engine.Tests.Rendering;
+
+public sealed class ParticleTests : HostFixture
+{
+    private readonly ParticleSystem _particles = new SceneObject("Sparks").Add<ParticleSystem>();
+
+    [Fact]
+    public void A_burst_lives_its_time_and_the_rate_fills_the_duration()
+    {
+        (_particles.Burst, _particles.Rate, _particles.Duration, _particles.Lifetime) = (5, 60, 0.5f, new Vector2(2));
+        _particles.Play();
+        Assert.Equal(5, _particles.Count);
+        Host.StepSeconds(1);
+        Assert.InRange(_particles.Count, 34, 36);
+        Assert.False(_particles.IsPlaying);
+        Host.StepSeconds(2);
+        Assert.Equal(0, _particles.Count);
+    }
+
+    [Fact]
+    public void Living_particles_stay_where_they_are_when_the_emitter_moves_or_stops()
+    {
+        (_particles.Speed, _particles.Loop, _particles.Rate) = (Vector2.Zero, true, 60);
+        _particles.Emit(1);
+        _particles.Transform.Position = new Vector3(10, 0, 0);
+        var read = new Particle[1];
+        Assert.Equal(1, _particles.GetParticles(read));
+        Assert.Equal(new Vector3(-10, 0, 0), read[0].Position);
+        _particles.Play();
+        _particles.Stop();
+        Host.Step(5);
+        Assert.Equal(1, _particles.Count);
+    }
+
+    [Fact]
+    public void The_limit_holds_and_particles_can_be_rewritten()
+    {
+        _particles.Limit = 3;
+        _particles.Emit(10, new Vector3(0, 5, 0), new Color(1, 0, 0));
+        Assert.Equal(3, _particles.Count);
+        var read = new Particle[8];
+        _particles.GetParticles(read);
+        Assert.Equal(new Color32(255, 0, 0), read[0].Color);
+        read[0].Position = new Vector3(0, 0, 7);
+        _particles.SetParticles(read, 1);
+        Assert.Equal(7 + 0.1f, _particles.Bounds.Max.Z, 1);
+    }
+}
