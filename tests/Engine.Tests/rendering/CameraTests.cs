@@ -7,7 +7,9 @@ namespace Engine.Tests.Rendering;
 
 public sealed class CameraTests : HostFixture
 {
-    private readonly Camera _camera = new SceneObject("Camera").Add<Camera>();
+    private readonly Camera _camera;
+
+    public CameraTests() => _camera = new SceneObject("Camera").Add<Camera>();
 
     [Theory]
     [InlineData(true, 0.2f, 0.7f, 6)]

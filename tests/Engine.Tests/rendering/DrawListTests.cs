@@ -7,8 +7,10 @@ namespace Engine.Tests.Rendering;
 
 public sealed class DrawListTests : HostFixture
 {
-    private readonly Camera _camera = new SceneObject("Camera").Add<Camera>();
+    private readonly Camera _camera;
     private readonly Mesh _box = BoxMesh();
+
+    public DrawListTests() => _camera = new SceneObject("Camera").Add<Camera>();
 
     [Fact]
     public void Only_what_lies_before_the_camera_on_its_layers_is_drawn()

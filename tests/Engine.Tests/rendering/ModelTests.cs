@@ -6,7 +6,9 @@ namespace Engine.Tests.Rendering;
 
 public sealed class ModelTests : HostFixture
 {
-    private readonly Model _model = new SceneObject("Figure").Add<Model>();
+    private readonly Model _model;
+
+    public ModelTests() => _model = new SceneObject("Figure").Add<Model>();
 
     [Fact]
     public void Nameless_solids_merge_into_one_mesh()

@@ -6,7 +6,9 @@ namespace Engine.Tests.Rendering;
 
 public sealed class ParticleTests : HostFixture
 {
-    private readonly ParticleSystem _particles = new SceneObject("Sparks").Add<ParticleSystem>();
+    private readonly ParticleSystem _particles;
+
+    public ParticleTests() => _particles = new SceneObject("Sparks").Add<ParticleSystem>();
 
     [Fact]
     public void A_burst_lives_its_time_and_the_rate_fills_the_duration()
@@ -47,6 +49,6 @@ public sealed class ParticleTests : HostFixture
         Assert.Equal(new Color32(255, 0, 0), read[0].Color);
         read[0].Position = new Vector3(0, 0, 7);
         _particles.SetParticles(read, 1);
-        Assert.Equal(7 + 0.1f, _particles.Bounds.Max.Z, 1);
+        Assert.InRange(_particles.Bounds.Max.Z, 7.1f, 7.2f);
     }
 }

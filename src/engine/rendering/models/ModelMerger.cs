@@ -52,6 +52,7 @@ internal sealed class ModelMerger(Model model)
     /// <summary>Adds the solids of an object and of the nameless ones below it; what is named there is left for later.</summary>
     private void Bake(Transform from, Matrix4x4 place, List<Transform> named)
     {
+        _solids.Clear();
         from.GetAll(_solids);
         foreach (var solid in _solids)
         {
@@ -67,6 +68,7 @@ internal sealed class ModelMerger(Model model)
             }
             var local = Matrix4x4.CreateScale(child.LocalScale) * Matrix4x4.CreateFromQuaternion(child.LocalRotation) * Matrix4x4.CreateTranslation(child.LocalPosition);
             Bake(child, local * place, named);
+            _others.Clear();
             child.GetAll(_others);
             if (_others.Count == 1 && child.ChildCount == 0) EngineObject.DestroyNow(child.SceneObject);
         }

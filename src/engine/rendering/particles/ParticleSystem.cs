@@ -76,6 +76,7 @@ public partial class ParticleSystem : Renderer
     /// <summary>Starts this emitter and those below it from their beginning.</summary>
     public void Play()
     {
+        _below.Clear();
         GetAllBelow(_below);
         foreach (var emitter in _below) emitter.Begin();
     }
@@ -83,6 +84,7 @@ public partial class ParticleSystem : Renderer
     /// <summary>Ends emitting, here and below; what lives goes on.</summary>
     public void Stop()
     {
+        _below.Clear();
         GetAllBelow(_below, inactive: true);
         foreach (var emitter in _below) emitter._playTime = -1;
     }
