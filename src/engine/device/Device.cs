@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using Engine.Hosting;
 
 namespace Engine;
 
@@ -8,8 +9,8 @@ public static class Device
 {
     /// <summary>A random text made at the first start, kept in a file only the user can read.</summary>
     public static string Id => throw new System.NotImplementedException();
-    public static int ScreenWidth => throw new System.NotImplementedException();
-    public static int ScreenHeight => throw new System.NotImplementedException();
+    public static int ScreenWidth => Host.Current.Input.Width;
+    public static int ScreenHeight => Host.Current.Input.Height;
     /// <summary>Pixels per inch, 0 when unknown.</summary>
     public static float Dpi => throw new System.NotImplementedException();
     public static Rect SafeArea => throw new System.NotImplementedException();
