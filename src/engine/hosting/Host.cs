@@ -91,6 +91,7 @@ public abstract class Host : IDisposable
             Resetting?.Invoke();
             StaticHooks.RunResets();
             StaticHooks.RunStartUps();
+            SceneModule.Current.LoadFirst();
         }
         catch
         {
@@ -147,7 +148,12 @@ public abstract class Host : IDisposable
         }
     }
 
-    private void Leave() => HasQuit = true;
+    private void Leave()
+    {
+        ObjectsModule.Current.TellQuitting();
+        SceneModule.Current.UnloadAll();
+        HasQuit = true;
+    }
 
     private void EndModules()
     {

@@ -16,6 +16,7 @@ internal static class ModuleList
         // objects
         new ObjectsModule(),
         // routines
+        new RoutinesModule(),
         new AssetsModule(),
         // templates and scenes
         new SceneModule(),

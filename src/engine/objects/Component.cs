@@ -29,8 +29,27 @@ public abstract partial class Component : EngineObject
 
     public bool IsActiveAndEnabled => IsEnabled && SceneObject.Active && !IsDestroyed;
 
-    public Routine StartRoutine(IEnumerator steps) => throw new System.NotImplementedException();
-    public void StopAllRoutines() => throw new System.NotImplementedException();
+    /// <summary>
+    /// Runs to its first wait inside the call, then goes on once per frame. It ends when the component is destroyed or
+    /// its object becomes inactive, not when the component is switched off.
+    /// </summary>
+    public Routine StartRoutine(IEnumerator steps)
+    {
+        if (!IsEnding && SceneObject.Active && !SceneObject.Scene.IsForTemplates)
+            return RoutinesModule.Current.Start(this, steps);
+        if (!IsEnding)
+            EngineLog.Write(LogKind.Error, $"A routine of {this} cannot start: its object is inactive.", this);
+        var never = new Routine(this, steps);
+        never.Stop();
+        return never;
+    }
+
+    public void StopAllRoutines()
+    {
+        if (Routines is { Count: > 0 })
+            foreach (var routine in Routines.ToArray())
+                routine.Stop();
+    }
 
     public T? Get<T>() where T : class => SceneObject.Get<T>();
     public object? Get(Type type) => SceneObject.Get(type);
@@ -43,7 +62,7 @@ public abstract partial class Component : EngineObject
     public void GetAllBelow<T>(List<T> into, bool inactive = false) where T : class => SceneObject.GetAllBelow(into, inactive);
     public void GetAllAbove<T>(List<T> into, bool inactive = false) where T : class => SceneObject.GetAllAbove(into, inactive);
 
-    internal void EndRoutines() { }
+    internal List<Routine>? Routines { get; set; }
 
     public override string ToString() => SceneObject == null ? GetType().Name : $"{SceneObject.Name} ({GetType().Name})";
 }

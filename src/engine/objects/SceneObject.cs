@@ -110,13 +110,13 @@ public sealed partial class SceneObject : EngineObject
             Transform.Child(i).SceneObject.MarkEnding(into);
     }
 
-    internal void MoveTo(Scene scene)
+    internal void SetScene(Scene scene)
     {
         if (Scene == scene)
             return;
         Scene = scene;
         for (var i = 0; i < Transform.ChildCount; i++)
-            Transform.Child(i).SceneObject.MoveTo(scene);
+            Transform.Child(i).SceneObject.SetScene(scene);
     }
 
     internal void TellParentChanged()
@@ -128,11 +128,21 @@ public sealed partial class SceneObject : EngineObject
                 component.Call(Hooks.ParentChanged);
     }
 
-    /// <summary>Components without any hook need no part in batches.</summary>
+    internal void CollectTagged(string tag, List<SceneObject> into)
+    {
+        if (!Active)
+            return;
+        if (Tag == tag)
+            into.Add(this);
+        for (var i = 0; i < Transform.ChildCount; i++)
+            Transform.Child(i).SceneObject.CollectTagged(tag, into);
+    }
+
+    /// <summary>Components without hooks and routines need no part in batches.</summary>
     private void AddHooked(List<Component> into)
     {
         foreach (var component in _components)
-            if (component.Hooks != Hooks.None)
+            if (component.Hooks != Hooks.None || component.Routines != null)
                 into.Add(component);
     }
 }

@@ -2,16 +2,27 @@ using System;
 
 namespace Engine;
 
-/// <summary>What a routine may yield to continue later.</summary>
+/// <summary>A condition that a routine may yield; it is asked once per frame, from the next on.</summary>
 public abstract class WaitCondition
 {
     public abstract bool KeepWaiting { get; }
 }
 
+/// <summary>What a routine may yield to continue later. The objects can be kept and yielded again.</summary>
 public static class Wait
 {
-    public static object Seconds(float seconds) => throw new System.NotImplementedException();
-    public static object RealSeconds(float seconds) => throw new System.NotImplementedException();
-    public static object EndOfFrame => throw new System.NotImplementedException();
-    public static WaitCondition Until(Func<bool> test) => throw new System.NotImplementedException();
+    public static object EndOfFrame { get; } = new FrameEnd();
+
+    /// <summary>Scaled seconds.</summary>
+    public static object Seconds(float seconds) => new Time(seconds, false);
+    public static object RealSeconds(float seconds) => new Time(seconds, true);
+    public static WaitCondition Until(Func<bool> test) => new Test(test);
+
+    internal sealed record Time(float Seconds, bool IsReal);
+    internal sealed class FrameEnd;
+
+    private sealed class Test(Func<bool> test) : WaitCondition
+    {
+        public override bool KeepWaiting => !test();
+    }
 }

@@ -28,7 +28,7 @@ public partial class Transform
         get
         {
             var siblings = Siblings;
-            if (_siblingIndex >= siblings.Count || siblings[_siblingIndex] != this)
+            if ((uint)_siblingIndex >= (uint)siblings.Count || siblings[_siblingIndex] != this)
                 _siblingIndex = siblings.IndexOf(this);
             return _siblingIndex;
         }
@@ -75,9 +75,20 @@ public partial class Transform
             PlaceInWorld(position, rotation, world);
         WhenPutUnderParent(keepWorld);
         if (parent != null)
-            SceneObject.MoveTo(parent.SceneObject.Scene);
+            SceneObject.SetScene(parent.SceneObject.Scene);
         SceneObject.RefreshActive();
         SceneObject.TellParentChanged();
+    }
+
+    /// <summary>For roots.</summary>
+    internal void MoveTo(Scene scene)
+    {
+        if (SceneObject.IsEnding || SceneObject.Scene == scene)
+            return;
+        LeaveSiblings();
+        SceneObject.SetScene(scene);
+        JoinSiblings(null);
+        SceneObject.RefreshActive();
     }
 
     /// <summary>Called after the local placement was set or kept; rectangles then find their place in the new parent.</summary>

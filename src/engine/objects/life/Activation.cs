@@ -34,7 +34,7 @@ internal static class Activation
     public static void End(List<Component> batch)
     {
         foreach (var component in batch)
-            component.EndRoutines();
+            component.StopAllRoutines();
         foreach (var component in batch)
             Refresh(component);
     }

@@ -33,7 +33,7 @@ internal sealed class Destruction(ObjectsModule objects)
         foreach (var root in roots)
             root.MarkEnding(components);
         foreach (var component in components)
-            component.EndRoutines();
+            component.StopAllRoutines();
     }
 
     /// <summary>The disable hooks of all, then the destruction hooks of all.</summary>
@@ -75,7 +75,7 @@ internal sealed class Destruction(ObjectsModule objects)
             case Component component:
                 component.SceneObject.Leave(component);
                 component.IsEnding = component.IsDestroyed = true;
-                component.EndRoutines();
+                component.StopAllRoutines();
                 return true;
             case { InstanceId: >= 0 }:
                 EngineLog.Write(LogKind.Error, $"{target} is loaded content that others share and cannot be destroyed: destroy copies of it.", target);
