@@ -6,6 +6,7 @@ namespace Tavu.Utils;
 /// A xorshift generator whose whole state is one word: maps, matches and worlds are replayed from its seed,
 /// on any thread and any machine.
 /// </summary>
+[JsonTypeName("RandomXS")]
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class RandomXS : IRandom
 {
