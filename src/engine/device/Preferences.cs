@@ -1,13 +1,19 @@
+using System.Collections.Generic;
+
 namespace Engine;
 
 /// <summary>Small settings of this machine, apart from saved games.</summary>
 public static class Preferences
 {
-    public static int GetInt(string key, int fallback = 0) => throw new System.NotImplementedException();
-    public static void SetInt(string key, int value) => throw new System.NotImplementedException();
-    public static string GetText(string key, string fallback = "") => throw new System.NotImplementedException();
-    public static void SetText(string key, string value) => throw new System.NotImplementedException();
-    public static bool Has(string key) => throw new System.NotImplementedException();
-    public static void Remove(string key) => throw new System.NotImplementedException();
-    public static void Save() => throw new System.NotImplementedException();
+    public static int GetInt(string key, int fallback = 0) =>
+        int.TryParse(PreferencesModule.Current.Values.GetValueOrDefault(key), out var value) ? value : fallback;
+
+    public static void SetInt(string key, int value) => SetText(key, value.ToString());
+    public static string GetText(string key, string fallback = "") => PreferencesModule.Current.Values.GetValueOrDefault(key, fallback);
+    public static void SetText(string key, string value) => PreferencesModule.Current.Values[key] = value;
+    public static bool Has(string key) => PreferencesModule.Current.Values.ContainsKey(key);
+    public static void Remove(string key) => PreferencesModule.Current.Values.Remove(key);
+
+    /// <summary>Writes them at once; the end of the game does so too.</summary>
+    public static void Save() => PreferencesModule.Current.Save();
 }

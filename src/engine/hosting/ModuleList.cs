@@ -12,6 +12,7 @@ internal static class ModuleList
         // log, clock, device
         new LogModule(),
         new ClockModule(),
+        new PreferencesModule(),
         new InputModule(),
         // objects
         new ObjectsModule(),

@@ -1,0 +1,58 @@
+using System;
+using System.Collections.Generic;
+using System.IO;
+using Engine.Hosting;
+using Newtonsoft.Json;
+
+namespace Engine;
+
+/// <summary>Keeps the preferences in a file of the data folder.</summary>
+internal sealed class PreferencesModule : IModule
+{
+    private static PreferencesModule? _current;
+    private string _path = "";
+
+    public PreferencesModule() => _current = this;
+
+    public static PreferencesModule Current => _current ?? throw new InvalidOperationException("No host is running: there are no preferences.");
+
+    public Dictionary<string, string> Values { get; private set; } = [];
+
+    public void Begin(Host host)
+    {
+        _path = Path.Combine(host.Settings.DataFolder, "preferences.json");
+        try
+        {
+            if (File.Exists(_path))
+                Values = JsonConvert.DeserializeObject<Dictionary<string, string>>(File.ReadAllText(_path)) ?? [];
+        }
+        catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
+        {
+            EngineLog.Write(LogKind.Warning, $"The preferences cannot be read and start anew: {error.Message}");
+        }
+    }
+
+    public void Run(Stage stage) { }
+
+    public void End()
+    {
+        Save();
+        _current = null;
+    }
+
+    public void Save()
+    {
+        try
+        {
+            if (Values.Count == 0 && !File.Exists(_path))
+                return;
+            // Written beside and then put in place, so that a crash leaves the old file whole.
+            File.WriteAllText(_path + ".new", JsonConvert.SerializeObject(Values, Formatting.Indented));
+            File.Move(_path + ".new", _path, overwrite: true);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            EngineLog.Write(LogKind.Warning, $"The preferences cannot be written: {error.Message}");
+        }
+    }
+}

@@ -1,0 +1,32 @@
+using System.IO;
+using Xunit;
+
+namespace Engine.Tests;
+
+public class PreferencesTests : HostFixture
+{
+    [Fact]
+    public void Preferences_outlive_the_game()
+    {
+        Assert.Equal(7, Preferences.GetInt("speed", 7));
+        Preferences.SetInt("speed", -3);
+        Preferences.SetText("name", "Ana \"Müller\"");
+        Preferences.SetText("gone", "x");
+        Preferences.Remove("gone");
+        Restart();
+        Assert.Equal(-3, Preferences.GetInt("speed"));
+        Assert.Equal("Ana \"Müller\"", Preferences.GetText("name"));
+        Assert.False(Preferences.Has("gone"));
+        Assert.Equal(5, Preferences.GetInt("name", 5));
+    }
+
+    [Fact]
+    public void A_damaged_file_starts_anew()
+    {
+        Preferences.SetInt("speed", 1);
+        Host.Dispose();
+        File.WriteAllText(Path.Combine(DataFolder, "preferences.json"), "{ \"speed\": ");
+        Restart();
+        Assert.False(Preferences.Has("speed"));
+    }
+}
