@@ -25,9 +25,7 @@ public sealed class Sprite : EngineObject
     public float PixelsPerUnit { get; internal set; } = 100;
 
     /// <summary>The part of the texture that it shows, 0 to 1.</summary>
-    internal Rect UvRect => _texture == null || _load != null
-        ? new Rect(0, 0, 1, 1)
-        : new Rect(Rect.X / _texture.Width, Rect.Y / _texture.Height, Rect.Width / _texture.Width, Rect.Height / _texture.Height);
+    internal Rect UvRect => new(Rect.X / Texture.Width, Rect.Y / Texture.Height, Rect.Width / Texture.Width, Rect.Height / Texture.Height);
 
     public static Sprite Create(Texture texture, Rect rect, Vector2 pivot, float pixelsPerUnit = 100, Vector4 border = default) =>
         new(texture) { Name = texture.Name, Rect = rect, Pivot = pivot, PixelsPerUnit = pixelsPerUnit, Border = border };

@@ -34,7 +34,10 @@ public class Texture : EngineObject
     internal bool IsChanged { get; set; } = true;
     /// <summary>What the draw backend keeps for this picture.</summary>
     internal object? Uploaded { get; set; }
-    internal ReadOnlySpan<Color32> Pixels => _pixels;
+    internal virtual ReadOnlySpan<Color32> Pixels => _pixels;
+    /// <summary>The size of the grid of pixels; a drawing may be kept finer than its size says.</summary>
+    internal virtual int Columns => Width;
+    internal virtual int Rows => Height;
 
     public virtual Color32[] GetPixels() => (Color32[])_pixels.Clone();
 

@@ -17,14 +17,14 @@ internal sealed unsafe class GpuTexture : GpuObject
     {
         fixed (Color32* pixels = texture.Pixels)
         {
-            if (Id != 0 && texture.Width == _width && texture.Height == _height)
+            if (Id != 0 && texture.Columns == _width && texture.Rows == _height)
             {
                 Rlgl.UpdateTexture(Id, 0, 0, _width, _height, PixelFormat.UncompressedR8G8B8A8, pixels);
             }
             else
             {
                 Free();
-                (_width, _height) = (texture.Width, texture.Height);
+                (_width, _height) = (texture.Columns, texture.Rows);
                 Id = Rlgl.LoadTexture(pixels, _width, _height, PixelFormat.UncompressedR8G8B8A8, 1);
                 _filter = null;
                 _wrap = null;

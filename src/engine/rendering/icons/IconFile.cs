@@ -1,0 +1,75 @@
+using System;
+using System.Globalization;
+using System.IO;
+using System.Numerics;
+using System.Text;
+using System.Xml;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Engine.Rendering;
+
+/// <summary>One SVG file. Its size and borders are read at once, its drawing only when it is shown.</summary>
+internal sealed class IconFile
+{
+    private readonly string _file;
+
+    public IconFile(string file)
+    {
+        _file = file;
+        Name = Path.GetFileNameWithoutExtension(file);
+        using var reader = XmlReader.Create(file, new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore, XmlResolver = null });
+        reader.MoveToContent();
+        var box = Numbers(reader, "viewBox");
+        Width = Size(reader, "width", box, 2);
+        Height = Size(reader, "height", box, 3);
+        if (Numbers(reader, "data-border") is [var left, var bottom, var right, var top]) Border = new Vector4(left, bottom, right, top);
+        if (Numbers(reader, "data-pivot") is [var x, var y]) Pivot = new Vector2(x, y);
+    }
+
+    public string Name { get; }
+    public int Width { get; }
+    public int Height { get; }
+    /// <summary>Left, bottom, right, top.</summary>
+    public Vector4 Border { get; }
+    public Vector2 Pivot { get; } = new(0.5f, 0.5f);
+
+    /// <summary>The first drawing takes long, since its code must be prepared; done early on another thread, nobody waits for it.</summary>
+    public static void WarmUp()
+    {
+        using var file = new MemoryStream(Encoding.UTF8.GetBytes("""
+            <svg xmlns="http://www.w3.org/2000/svg" width="4" height="4"><defs><linearGradient id="g"><stop stop-color="#fff"/></linearGradient></defs>
+            <circle cx="2" cy="2" r="1" fill="url(#g)" stroke="#000"/><path d="M0 0L1 1Z"/><g opacity="0.5"><rect width="1" height="1" rx="1"/></g></svg>
+            """));
+        Draw(file, 4, 4, 1, 1);
+    }
+
+    /// <summary>Rows from the top down, colours not multiplied by their alpha.</summary>
+    public SKBitmap Draw(int columns, int rows)
+    {
+        using var file = File.OpenRead(_file);
+        return Draw(file, columns, rows, (float)columns / Width, (float)rows / Height);
+    }
+
+    private static SKBitmap Draw(Stream file, int columns, int rows, float scaleX, float scaleY)
+    {
+        using var svg = new SKSvg();
+        var picture = svg.Load(file) ?? throw new InvalidDataException("The file holds no drawing.");
+        using var surface = SKSurface.Create(new SKImageInfo(columns, rows, SKColorType.Rgba8888, SKAlphaType.Premul));
+        surface.Canvas.Scale(scaleX, scaleY);
+        surface.Canvas.DrawPicture(picture);
+        var bitmap = new SKBitmap(new SKImageInfo(columns, rows, SKColorType.Rgba8888, SKAlphaType.Unpremul));
+        surface.ReadPixels(bitmap.Info, bitmap.GetPixels(), bitmap.RowBytes, 0, 0);
+        return bitmap;
+    }
+
+    private static int Size(XmlReader reader, string name, float[] box, int index)
+    {
+        var text = (reader.GetAttribute(name) ?? "").Replace("px", "", StringComparison.Ordinal);
+        var size = float.TryParse(text, CultureInfo.InvariantCulture, out var given) ? given : box.Length == 4 ? box[index] : 0;
+        return size > 0 ? (int)MathF.Ceiling(size) : throw new FormatException($"the root element needs a {name} in pixels.");
+    }
+
+    private static float[] Numbers(XmlReader reader, string name) => Array.ConvertAll(
+        (reader.GetAttribute(name) ?? "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries), text => float.Parse(text, CultureInfo.InvariantCulture));
+}

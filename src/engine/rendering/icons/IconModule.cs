@@ -1,0 +1,81 @@
+using System;
+using System.Collections.Generic;
+using System.IO;
+using System.Threading.Tasks;
+using Engine.Hosting;
+
+namespace Engine.Rendering;
+
+/// <summary>The drawings in content/icons: sprites that share a few pictures, and pictures of their own.</summary>
+internal sealed class IconModule : IModule
+{
+    private const float ReferenceHeight = 900;
+
+    private readonly List<IconPage> _pages = [];
+    private readonly Dictionary<string, string> _files = [];
+    private bool _hasWindow;
+    private float _detail = 1;
+
+    public void Begin(Host host)
+    {
+        foreach (var (file, shown) in ContentFiles.In(host.Settings.ContentFolders, "icons", ".svg"))
+            if (!_files.TryAdd(Path.GetFileNameWithoutExtension(file), file)) Report(shown, "another icon has this name");
+        AssetsModule.Current.AddSource(new IconSource<Sprite>(_files, MakeSprite));
+        AssetsModule.Current.AddSource(new IconSource<Texture>(_files, MakePage));
+        _hasWindow = host.DrawBackend != null;
+        if (_hasWindow) Task.Run(IconFile.WarmUp);
+    }
+
+    public void Run(Stage stage)
+    {
+        if (stage != Stage.Layout || !_hasWindow) return;
+        // Coarse steps, so that dragging the window's edge does not draw all icons anew each frame.
+        var detail = Math.Clamp(MathF.Ceiling(Device.ScreenHeight / ReferenceHeight * 4) / 4, 0.5f, 3);
+        if (detail == _detail) return;
+        _detail = detail;
+        foreach (var page in _pages) page.Detail = detail;
+    }
+
+    public void End() { }
+
+    internal static void Report(string file, string problem) =>
+        AssetsModule.Current.ReportOnce(new ContentProblem(new ContentPlace(file, 1), problem));
+
+    private Sprite MakeSprite(IconFile file)
+    {
+        var (page, place) = FindRoom(file);
+        return new Sprite(() =>
+        {
+            page.Show(file, place);
+            return page;
+        })
+        {
+            Name = file.Name, Rect = new Rect(place.X, place.Y, file.Width, file.Height), Pivot = file.Pivot, Border = file.Border,
+        };
+    }
+
+    private (IconPage Page, Int2 Place) FindRoom(IconFile file)
+    {
+        if (file.Width > IconPage.LargestShared || file.Height > IconPage.LargestShared) return (MakePage(file), default);
+        foreach (var page in _pages)
+            if (page.TryPlace(file, out var place)) return (page, place);
+        var added = AddPage(new IconPage("Icons " + _pages.Count, IconPage.SharedSize, IconPage.SharedSize, isShared: true));
+        added.TryPlace(file, out var first);
+        return (added, first);
+    }
+
+    /// <summary>A picture that holds nothing else, so that it can be repeated.</summary>
+    private IconPage MakePage(IconFile file)
+    {
+        var page = AddPage(new IconPage(file.Name, file.Width, file.Height, isShared: false));
+        page.Show(file, default);
+        return page;
+    }
+
+    private IconPage AddPage(IconPage page)
+    {
+        page.Detail = _detail;
+        _pages.Add(page);
+        return page;
+    }
+}

@@ -1,0 +1,129 @@
+using System;
+using System.Collections.Generic;
+using System.Runtime.InteropServices;
+using System.Threading.Tasks;
+using SkiaSharp;
+
+namespace Engine.Rendering;
+
+/// <summary>A picture that holds icons. It keeps its size, but is drawn as finely as the screen can show it.</summary>
+internal sealed class IconPage : Texture
+{
+    public const int SharedSize = 1024;
+    public const int LargestShared = 256;
+    private const int Gap = 4;
+
+    private readonly record struct Shown(IconFile File, Int2 Place);
+
+    private readonly bool _isShared;
+    private readonly List<Shown> _shown = [];
+    private readonly List<(int Bottom, int Height, int Used)> _shelves = [];
+    private Color32[] _grid = [];
+    private int _drawn;
+
+    public IconPage(string name, int width, int height, bool isShared) : base(width, height, keepsPixels: false)
+    {
+        Name = name;
+        _isShared = isShared;
+    }
+
+    /// <summary>Pixels drawn for each pixel of the authored size.</summary>
+    public float Detail
+    {
+        get;
+        set
+        {
+            field = value;
+            _grid = [];
+            _drawn = 0;
+            IsChanged = true;
+        }
+    } = 1;
+
+    internal override int Columns => (int)MathF.Round(Width * Detail);
+    internal override int Rows => (int)MathF.Round(Height * Detail);
+
+    internal override ReadOnlySpan<Color32> Pixels
+    {
+        get
+        {
+            DrawShown();
+            return _grid;
+        }
+    }
+
+    /// <summary>Icons of like height stand side by side on shelves.</summary>
+    public bool TryPlace(IconFile file, out Int2 place)
+    {
+        place = default;
+        if (!_isShared) return false;
+        int width = file.Width + Gap, height = file.Height + Gap, top = 0;
+        for (var i = 0; i < _shelves.Count; i++)
+        {
+            var shelf = _shelves[i];
+            top = shelf.Bottom + shelf.Height;
+            if (height > shelf.Height || height < shelf.Height * 2 / 3 || shelf.Used + width > Width) continue;
+            place = new Int2(shelf.Used + Gap / 2, shelf.Bottom + Gap / 2);
+            _shelves[i] = shelf with { Used = shelf.Used + width };
+            return true;
+        }
+        if (top + height > Height) return false;
+        _shelves.Add((top, height, width));
+        place = new Int2(Gap / 2, top + Gap / 2);
+        return true;
+    }
+
+    /// <summary>Draws the icon before the page is used next.</summary>
+    public void Show(IconFile file, Int2 place)
+    {
+        _shown.Add(new Shown(file, place));
+        IsChanged = true;
+    }
+
+    public override Color32[] GetPixels()
+    {
+        var plain = new IconPage(Name, Width, Height, _isShared);
+        foreach (var (file, place) in _shown) plain.Show(file, place);
+        return plain.Pixels.ToArray();
+    }
+
+    private void DrawShown()
+    {
+        if (_grid.Length == 0) _grid = new Color32[Columns * Rows];
+        Parallel.For(_drawn, _shown.Count, i => Draw(_shown[i]));
+        _drawn = _shown.Count;
+    }
+
+    private void Draw(Shown icon)
+    {
+        int left = Scale(icon.Place.X), bottom = Scale(icon.Place.Y);
+        int columns = Math.Min(Scale(icon.File.Width), Columns - left), rows = Math.Min(Scale(icon.File.Height), Rows - bottom);
+        try
+        {
+            using var bitmap = icon.File.Draw(columns, rows);
+            IconEdges.Soften(MemoryMarshal.Cast<byte, Color32>(bitmap.GetPixelSpan()), columns, rows);
+            Copy(bitmap, left, bottom, columns, rows);
+        }
+        catch (Exception error)
+        {
+            EngineLog.Write(LogKind.Error, $"The icon '{icon.File.Name}' cannot be drawn: {error.Message}", this);
+        }
+    }
+
+    private int Scale(int units) => (int)MathF.Round(units * Detail);
+
+    /// <summary>On shared pages the outermost pixels are repeated once, so that nothing mixes with the gap.</summary>
+    private void Copy(SKBitmap bitmap, int left, int bottom, int columns, int rows)
+    {
+        var pixels = MemoryMarshal.Cast<byte, Color32>(bitmap.GetPixelSpan());
+        var margin = _isShared ? 1 : 0;
+        for (var y = -margin; y < rows + margin; y++)
+        {
+            var row = pixels.Slice((rows - 1 - Math.Clamp(y, 0, rows - 1)) * columns, columns);
+            var target = _grid.AsSpan((bottom + y) * Columns + left - margin, columns + 2 * margin);
+            row.CopyTo(target[margin..]);
+            target[0] = row[0];
+            target[^1] = row[^1];
+        }
+    }
+}
