@@ -24,6 +24,7 @@ internal static class ModuleList
         new TweenModule(),
         new LocalizationModule(),
         new RenderingModule(),
+        new IconModule(),
         // animators and clips
         // canvases and layout
         // text and font
