@@ -8,7 +8,7 @@ namespace Engine;
 public static class Device
 {
     /// <summary>A random text made at the first start, kept in a file only the user can read.</summary>
-    public static string Id => throw new System.NotImplementedException();
+    public static string Id => DeviceId.Value;
     public static int ScreenWidth => Host.Current.Input.Width;
     public static int ScreenHeight => Host.Current.Input.Height;
     /// <summary>Pixels per inch, 0 when unknown.</summary>

@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.IO;
+using System.Text;
 using Engine.Hosting;
 using Newtonsoft.Json;
 
@@ -46,9 +47,7 @@ internal sealed class PreferencesModule : IModule
         {
             if (Values.Count == 0 && !File.Exists(_path))
                 return;
-            // Written beside and then put in place, so that a crash leaves the old file whole.
-            File.WriteAllText(_path + ".new", JsonConvert.SerializeObject(Values, Formatting.Indented));
-            File.Move(_path + ".new", _path, overwrite: true);
+            SafeFile.Write(_path, Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(Values, Formatting.Indented)));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

@@ -118,7 +118,7 @@ public abstract class ADataStorage : ISavableObject, IDisposable
     protected virtual void SaveData(string data)
     {
         using var content = _crypt?.EncryptToBytes(data) ?? RentedBytes.FromText(data);
-        SaveFile.Write(_filePath, content.Span);
+        SafeFile.Write(_filePath, content.Span);
     }
 
     protected string Encrypt(string value) => _crypt?.Encrypt(value) ?? value;

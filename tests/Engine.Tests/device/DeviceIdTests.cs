@@ -1,0 +1,20 @@
+using System;
+using System.IO;
+using Xunit;
+
+namespace Engine.Tests;
+
+public class DeviceIdTests : HostFixture
+{
+    [Fact]
+    public void The_device_id_outlives_the_game_and_only_the_user_can_read_it()
+    {
+        var id = Device.Id;
+        Restart();
+
+        Assert.Equal(32, id.Length);
+        Assert.Equal(id, Device.Id);
+        if (!OperatingSystem.IsWindows())
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(DataFolder, "device.id")));
+    }
+}
