@@ -25,7 +25,7 @@ internal static class ModuleList
         new LocalizationModule(),
         new RenderingModule(),
         new IconModule(),
-        // animators and clips
+        new AnimationModule(),
         // canvases and layout
         // text and font
         // draw backend

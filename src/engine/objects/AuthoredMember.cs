@@ -1,4 +1,5 @@
 using System;
+using System.Linq.Expressions;
 using System.Reflection;
 using System.Runtime.CompilerServices;
 using Engine.Ui;
@@ -11,6 +12,8 @@ internal sealed class AuthoredMember
     private readonly PropertyInfo? _property;
     /// <summary>Where the value lies, if no code of the property needs to run.</summary>
     private readonly FieldInfo? _field;
+    private Delegate? _read;
+    private Delegate? _write;
 
     public AuthoredMember(FieldInfo field)
     {
@@ -55,6 +58,24 @@ internal sealed class AuthoredMember
             _property!.SetValue(owner, value, BindingFlags.DoNotWrapExceptions, null, null, null);
     }
 
+    /// <summary>For what is read in every frame: without boxing.</summary>
+    public Func<T> GetterOf<T>(object owner)
+    {
+        if (_property?.GetMethod is { } get)
+            return get.CreateDelegate<Func<T>>(owner);
+        var read = (Func<object, T>)(_read ??= CompileReading<T>(_field!));
+        return () => read(owner);
+    }
+
+    /// <summary>For what is written in every frame.</summary>
+    public Action<T> SetterOf<T>(object owner)
+    {
+        if (_property?.SetMethod is { } set)
+            return set.CreateDelegate<Action<T>>(owner);
+        var write = (Action<object, T>)(_write ??= CompileWriting<T>(_field!));
+        return value => write(owner, value);
+    }
+
     public bool IsOverriddenBy(PropertyInfo property) =>
         _property is { GetMethod.IsVirtual: true } && property.Name == Name && property.GetMethod!.GetBaseDefinition() == _property.GetMethod!.GetBaseDefinition();
 
@@ -63,6 +84,19 @@ internal sealed class AuthoredMember
 
     private static FieldInfo? StoreOf(PropertyInfo property) =>
         property.DeclaringType!.GetField($"<{property.Name}>k__BackingField", BindingFlags.Instance | BindingFlags.NonPublic);
+
+    private static Func<object, T> CompileReading<T>(FieldInfo field)
+    {
+        var owner = Expression.Parameter(typeof(object));
+        return Expression.Lambda<Func<object, T>>(Expression.Field(Expression.Convert(owner, field.DeclaringType!), field), owner).Compile();
+    }
+
+    private static Action<object, T> CompileWriting<T>(FieldInfo field)
+    {
+        var (owner, value) = (Expression.Parameter(typeof(object)), Expression.Parameter(typeof(T)));
+        var member = Expression.Field(Expression.Convert(owner, field.DeclaringType!), field);
+        return Expression.Lambda<Action<object, T>>(Expression.Assign(member, value), owner, value).Compile();
+    }
 
     private static bool HasNoCode(MethodInfo? accessor) =>
         accessor == null || !accessor.IsVirtual && accessor.IsDefined(typeof(CompilerGeneratedAttribute), false);
