@@ -47,6 +47,9 @@ internal sealed class AuthoredMember
     /// <summary>Whether it holds the term of a translated text.</summary>
     public bool IsTerm { get; }
 
+    /// <summary>Code cannot exchange the object that it holds, only fill it.</summary>
+    public bool IsFixed => _property != null ? _property.SetMethod == null : _field!.IsInitOnly;
+
     public object? Get(object owner) => _field != null ? _field.GetValue(owner) : _property!.GetValue(owner);
 
     /// <summary>Runs the property's own code if it has any. A value type must be passed boxed.</summary>

@@ -20,11 +20,22 @@ public abstract class EngineObject
     /// <summary>Runs its last hooks inside the call.</summary>
     public static void DestroyNow(EngineObject? target) => ObjectsModule.Current.Destruction.DestroyNow(target);
 
-    public static T Copy<T>(T original, Transform? parent = null, bool keepWorld = false) where T : EngineObject => throw new System.NotImplementedException();
-    public static T Copy<T>(T original, Vector3 position, Quaternion rotation, Transform? parent = null) where T : EngineObject => throw new System.NotImplementedException();
+    /// <summary>
+    /// A copy of a template, live object or asset; of a component, the same one on a copy of its object. The copy
+    /// keeps its place below the new parent, or its place in the world.
+    /// </summary>
+    public static T Copy<T>(T original, Transform? parent = null, bool keepWorld = false) where T : EngineObject =>
+        Copier.Copy(original, new(parent, keepWorld));
+
+    /// <summary>A copy that stands at a place in the world.</summary>
+    public static T Copy<T>(T original, Vector3 position, Quaternion rotation, Transform? parent = null) where T : EngineObject =>
+        Copier.Copy(original, new(parent, Placement: (position, rotation)));
 
     /// <summary>Whether both are the same object; two missing ones count as equal.</summary>
     public static bool Same(EngineObject? a, EngineObject? b) => ReferenceEquals(a.OrNull(), b.OrNull());
+
+    /// <summary>A copy of an asset that holds more than its authored members; null leaves it to those.</summary>
+    internal virtual EngineObject? CopyWhole() => null;
 
     /// <summary>The last hooks of an asset that code has made, or what else must be freed with it.</summary>
     internal virtual void End() { }

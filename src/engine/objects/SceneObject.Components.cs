@@ -23,7 +23,6 @@ public sealed partial class SceneObject
                 Add(companion);
 
         var component = Attach((Component)Activator.CreateInstance(type, true)!);
-        component.IsEnding = component.IsDestroyed = IsEnding;
         if (IsEnding || Scene.IsForTemplates)
             return component;
         component.Call(Hooks.Added);
@@ -91,10 +90,11 @@ public sealed partial class SceneObject
     /// <summary>The companions that a component's class asks for.</summary>
     internal static IEnumerable<Type> RequiredBy(Type type) => type.GetCustomAttributes<RequiresAttribute>().Select(a => a.Type);
 
-    /// <summary>Takes in a component without any hook. Call <see cref="Activation.Begin(SceneObject)"/> when all is put together.</summary>
+    /// <summary>Takes in a component without any hook, for objects that are put together while they sleep.</summary>
     internal Component Attach(Component component)
     {
         component.SceneObject = this;
+        component.IsEnding = component.IsDestroyed = IsEnding;
         _components.Add(component);
         return component;
     }

@@ -8,22 +8,27 @@ namespace Engine;
 public sealed partial class SceneObject : EngineObject
 {
     private readonly List<Component> _components = new(4);
+    private bool _isAsleep;
 
     /// <summary>It gets a <see cref="RectTransform"/> when asked for or when the parent has one.</summary>
     public SceneObject(string name = "Object", Transform? parent = null, bool rect = false)
         : this(name, parent, rect, SceneModule.Current.Active) { }
 
-    /// <summary>The scene counts for roots; others belong to that of their parent.</summary>
-    internal SceneObject(string name, Transform? parent, bool rect, Scene scene)
+    /// <summary>
+    /// The scene counts for roots; others belong to that of their parent. Asleep, it counts as inactive until all below
+    /// it is put together and <see cref="WakeUp"/> runs the hooks.
+    /// </summary>
+    internal SceneObject(string name, Transform? parent, bool rect, Scene scene, bool isAsleep = false)
     {
         Name = name;
+        _isAsleep = isAsleep;
         Scene = parent?.SceneObject.Scene ?? scene;
         Transform = rect || parent is RectTransform ? new RectTransform() : new Transform();
         Attach(Transform);
         Transform.StartUnder(parent);
         // Code that goes on in a destroyed object may still add to it: that belongs to the dead tree.
         IsEnding = IsDestroyed = Transform.IsEnding = Transform.IsDestroyed = parent?.SceneObject.IsEnding == true;
-        Active = !IsEnding && IsParentActive;
+        Active = ShouldBeActive;
     }
 
     public string Name { get; set; }
@@ -39,7 +44,9 @@ public sealed partial class SceneObject : EngineObject
     /// <summary>Switched on, as is everything above it.</summary>
     public bool Active { get; private set; }
 
-    private bool IsParentActive => Transform.Parent?.SceneObject.Active ?? Scene.IsAwake;
+    internal IReadOnlyList<Component> Components => _components;
+
+    private bool ShouldBeActive => ActiveSelf && !IsEnding && !_isAsleep && (Transform.Parent?.SceneObject.Active ?? Scene.IsAwake);
 
     public void SetActive(bool on)
     {
@@ -52,10 +59,16 @@ public sealed partial class SceneObject : EngineObject
 
     public override string ToString() => Name;
 
+    internal void WakeUp()
+    {
+        _isAsleep = false;
+        RefreshActive();
+    }
+
     /// <summary>Runs the hooks if its switch, its place in the tree or its scene have made it active or inactive.</summary>
     internal void RefreshActive()
     {
-        var active = ActiveSelf && IsParentActive;
+        var active = ShouldBeActive;
         if (active == Active || IsEnding)
             return;
         using var changed = TempList<Component>.GetList();
@@ -78,17 +91,7 @@ public sealed partial class SceneObject : EngineObject
                 child.SpreadActive(active, changed);
     }
 
-    /// <summary>The components of all active objects, parents before children.</summary>
-    internal void CollectActive(List<Component> into)
-    {
-        if (!Active)
-            return;
-        AddHooked(into);
-        for (var i = 0; i < Transform.ChildCount; i++)
-            Transform.Child(i).SceneObject.CollectActive(into);
-    }
-
-    /// <summary>Those of inactive objects too.</summary>
+    /// <summary>The components of all objects here and below, parents before children.</summary>
     internal void CollectAll(List<Component> into)
     {
         AddHooked(into);

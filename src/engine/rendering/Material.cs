@@ -93,6 +93,8 @@ public sealed class Material : DataAsset, IAuthoredCallbacks
     public static bool IsGlobalKeywordOn(string keyword) => GlobalKeywords.On.Contains(keyword);
     public static void SetGlobalKeyword(string keyword, bool on) => GlobalKeywords.Set(keyword, on);
 
+    internal override EngineObject CopyWhole() => new Material(this);
+
     void IAuthoredCallbacks.BeforeSave() { }
 
     void IAuthoredCallbacks.AfterLoad()

@@ -118,6 +118,13 @@ public sealed class Mesh : EngineObject
         for (var i = 0; i < triangles.Length; i++) triangles[i] = checked((ushort)from[i]);
     }
 
+    internal override EngineObject CopyWhole()
+    {
+        var copy = new Mesh();
+        copy.CopyFrom(this);
+        return copy;
+    }
+
     internal void CopyFrom(Mesh other)
     {
         Clear();

@@ -162,12 +162,15 @@ internal sealed class SceneModule : IModule
         var alreadyThere = scene.Roots.Count;
         try
         {
+            scene.IsAwake = false;
             using (InstanceIds.Loading())
                 loading.Source.Build(scene);
+            scene.IsAwake = true;
         }
         catch (Exception error)
         {
             EngineLog.Exception(error, scene);
+            scene.IsAwake = true;
             loading.Operation.Failed = true;
             while (scene.Roots.Count > alreadyThere)
                 ObjectsModule.Current.Destruction.DestroyNow(scene.Roots[^1].SceneObject);
@@ -179,7 +182,8 @@ internal sealed class SceneModule : IModule
         ClockModule.Current.MarkSceneLoaded();
         using var batch = TempList<Component>.GetList();
         foreach (var root in scene.Roots)
-            root.SceneObject.CollectActive(batch);
+            if (root.SceneObject is { ActiveSelf: true, Active: false } asleep)
+                asleep.SpreadActive(true, batch);
         Activation.Begin(batch);
     }
 

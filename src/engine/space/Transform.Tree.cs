@@ -7,6 +7,8 @@ namespace Engine;
 /// <summary>Parents, children and their order.</summary>
 public partial class Transform
 {
+    private readonly record struct WorldPlacement(Vector3 Position, Quaternion Rotation, Matrix4x4 Matrix);
+
     private static readonly List<Transform> s_none = [];
 
     private List<Transform> _children = s_none;
@@ -68,17 +70,19 @@ public partial class Transform
         if (parent != null)
             CheckParent(parent);
 
-        var (position, rotation, world) = keepWorld ? (Position, Rotation, LocalToWorld) : default;
+        var world = keepWorld ? new WorldPlacement(Position, Rotation, LocalToWorld) : default;
         LeaveSiblings();
         JoinSiblings(parent);
         if (keepWorld)
-            PlaceInWorld(position, rotation, world);
+            PlaceInWorld(world);
         WhenPutUnderParent(keepWorld);
         if (parent != null)
             SceneObject.SetScene(parent.SceneObject.Scene);
         SceneObject.RefreshActive();
         SceneObject.TellParentChanged();
     }
+
+    internal void PlaceInWorldLike(Transform other) => PlaceInWorld(new(other.Position, other.Rotation, other.LocalToWorld));
 
     /// <summary>For roots.</summary>
     internal void MoveTo(Scene scene)
@@ -150,14 +154,12 @@ public partial class Transform
     /// Keeps place, turn and size. Where a scale of 0, before or now, leaves no size to keep, the local scale stays:
     /// what is moved out of a window that has shrunk away can be used again.
     /// </summary>
-    private void PlaceInWorld(Vector3 position, Quaternion rotation, Matrix4x4 world)
+    private void PlaceInWorld(WorldPlacement old)
     {
-        Position = position;
-        Rotation = rotation;
-        var hadSize = world.GetDeterminant() != 0;
-        if (!hadSize || Parent != null && Parent.LocalToWorld.GetDeterminant() == 0)
+        (Position, Rotation) = (old.Position, old.Rotation);
+        if (old.Matrix.GetDeterminant() == 0 || Parent != null && Parent.LocalToWorld.GetDeterminant() == 0)
             return;
-        var own = world * (Parent?.WorldToLocal ?? Matrix4x4.Identity)
+        var own = old.Matrix * (Parent?.WorldToLocal ?? Matrix4x4.Identity)
             * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(LocalRotation));
         LocalScale = new Vector3(own.M11, own.M22, own.M33);
     }

@@ -111,6 +111,15 @@ internal static class Collections
         };
     }
 
+    /// <summary>Adds items to a collection of any kind.</summary>
+    public static Action<object?> AdderOf(object collection)
+    {
+        if (collection is IList list)
+            return item => list.Add(item);
+        var add = AddOf(collection.GetType(), Implemented(collection.GetType(), typeof(ICollection<>))!);
+        return item => add.Invoke(collection, [item]);
+    }
+
     private static MethodInfo AddOf(Type type, params Type[] arguments) =>
         type.GetMethod("Add", arguments) ?? throw new InvalidOperationException($"{type} cannot be authored: it has no public Add");
 }

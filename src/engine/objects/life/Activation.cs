@@ -5,14 +5,6 @@ namespace Engine;
 /// <summary>Runs the creation, enable and disable hooks of components, a whole batch at a time.</summary>
 internal static class Activation
 {
-    /// <summary>Brings new objects to life whose components were put together without hooks.</summary>
-    public static void Begin(SceneObject root)
-    {
-        using var batch = TempList<Component>.GetList();
-        root.CollectActive(batch);
-        Begin(batch);
-    }
-
     /// <summary>
     /// All creation hooks, then all enable hooks. Each component is judged when its turn comes, so what an earlier
     /// hook has switched off or destroyed is left out, and what it has brought to life already is not called again.
