@@ -26,8 +26,8 @@ internal static class ModuleList
         new RenderingModule(),
         new IconModule(),
         new AnimationModule(),
-        // canvases and layout
-        // text and font
+        // canvases, layout and text
+        new CanvasModule(),
         // draw backend
         // pointer events and controls
         // recycling lists, pages, spawn pool

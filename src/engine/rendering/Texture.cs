@@ -39,6 +39,13 @@ public class Texture : EngineObject
     internal virtual int Columns => Width;
     internal virtual int Rows => Height;
 
+    /// <summary>The caller changes pixels in place.</summary>
+    internal Span<Color32> WritePixels()
+    {
+        IsChanged = true;
+        return _pixels;
+    }
+
     public virtual Color32[] GetPixels() => (Color32[])_pixels.Clone();
 
     public void SetPixels(Color32[] pixels)

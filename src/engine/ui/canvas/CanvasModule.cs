@@ -5,29 +5,150 @@ using Engine.Rendering;
 namespace Engine.Ui;
 
 /// <summary>Lays out and rebuilds what changed on all canvases, and hands their pieces to the cameras.</summary>
-internal sealed class CanvasModule : IModule
+internal sealed class CanvasModule : IModule, IOverlaySource
 {
-    public static CanvasModule Current { get; private set; } = null!;
+    /// <summary>Layouts that go on changing each other are cut off here.</summary>
+    private const int MostLayoutRounds = 10;
 
-    public CanvasModule() => Current = this;
+    private static CanvasModule? _current;
 
-    public void Begin(Host host) { }
+    private readonly List<Canvas> _canvases = [];
+    private readonly VertexBuilder _builder = new();
+    private List<RectTransform> _layouts = [], _runningLayouts = [];
+    private List<RectTransform> _resized = [], _reported = [];
+    private bool _isLayingOut;
+
+    public static CanvasModule Current => _current ?? throw new System.InvalidOperationException("Interface elements need a running host.");
+
+    public GlyphAtlas Glyphs { get; } = new();
+    private Material Standard { get; } = new("Sprites/Default") { Name = "Interface" };
+
+    public void Begin(Host host)
+    {
+        _current = this;
+        RenderingModule.Current.Overlays.Add(this);
+    }
 
     public void Run(Stage stage)
     {
-        if (stage == Stage.Layout) BringUpToDate();
+        if (stage == Stage.Layout) Prepare();
     }
 
-    public void End() => Current = null!;
+    public void End() => _current = null;
 
-    /// <summary>Runs waiting layouts and rebuilds changed graphics; a camera that renders at once calls it before.</summary>
-    public void BringUpToDate() { }
+    public void Add(Canvas canvas)
+    {
+        if (!_canvases.Contains(canvas)) _canvases.Add(canvas);
+        MarkOrder(canvas.Transform);
+    }
 
-    /// <summary>
-    /// Adds what the camera draws of the interface, in drawing order. Every item has the shader "interface" (or the
-    /// graphic's own material), the texture as _MainTex and the glyphs as _FontTex in its values, and no depth test.
-    /// </summary>
-    public void AddItems(Camera camera, List<DrawItem> into) { }
+    public void Remove(Canvas canvas)
+    {
+        _canvases.Remove(canvas);
+        MarkOrder(canvas.Transform);
+    }
+
+    /// <summary>Something at or below this place appeared, went, or is drawn in another order.</summary>
+    public void MarkOrder(Transform place)
+    {
+        for (Transform? at = place; at != null; at = at.Parent)
+            if (at is RectTransform { Canvas: { } canvas })
+                canvas.Drawing.IsOrderChanged = true;
+    }
+
+    public void AddLayout(RectTransform top)
+    {
+        if (!_layouts.Contains(top)) _layouts.Add(top);
+    }
+
+    public void NoteResize(RectTransform rect)
+    {
+        if (rect.SceneObject.Scene.IsForTemplates) return;
+        if (rect.Graphic != null) rect.Graphic.MarkGeometry();
+        if (rect.Group != null) rect.LayoutChanged = true;
+        if (!_isLayingOut && rect.Parent is RectTransform { Group: not null } parent) Layouts.Mark(parent);
+        if (rect.IsResizeNoted) return;
+        rect.IsResizeNoted = true;
+        _resized.Add(rect);
+    }
+
+    /// <summary>Runs waiting layouts and builds changed graphics.</summary>
+    public void Prepare()
+    {
+        foreach (var canvas in _canvases) canvas.FitToCamera();
+        for (var round = 0; _layouts.Count + _resized.Count > 0 && round < MostLayoutRounds; round++)
+        {
+            RunLayouts();
+            ReportSizes();
+        }
+        var glyphs = Glyphs.Version;
+        UpdateDrawings();
+        if (glyphs != Glyphs.Version) UpdateDrawings();
+    }
+
+    public void Collect(Camera camera, DrawPass pass)
+    {
+        if (RenderingModule.Current.Backend != null) Glyphs.DrawWaiting();
+        foreach (var canvas in GetCanvases(camera)) canvas.Drawing.AddItems(camera, Standard, Glyphs.Texture, pass.Items);
+    }
+
+    /// <summary>What the camera shows, in drawing order.</summary>
+    public List<Canvas> GetCanvases(Camera camera)
+    {
+        _seen.Clear();
+        foreach (var canvas in _canvases)
+            if (canvas.IsRoot && canvas.IsSeenBy(camera))
+                _seen.Add(canvas);
+        _seen.Sort(DrawingOrder);
+        return _seen;
+    }
+
+    private readonly List<Canvas> _seen = [];
+
+    private static readonly System.Comparison<Canvas> DrawingOrder = (a, b) =>
+        a.Mode != b.Mode ? b.Mode.CompareTo(a.Mode) : a.Order != b.Order ? a.Order.CompareTo(b.Order) : TransformPaths.CompareOrder(a.Transform, b.Transform);
+
+    private void UpdateDrawings()
+    {
+        foreach (var canvas in _canvases)
+            if (canvas.IsRoot)
+                canvas.Drawing.Update(_builder);
+    }
+
+    private void RunLayouts()
+    {
+        (_layouts, _runningLayouts) = (_runningLayouts, _layouts);
+        _isLayingOut = true;
+        foreach (var top in _runningLayouts)
+            if (top.Exists())
+                Layouts.Run(top);
+        _isLayingOut = false;
+        _runningLayouts.Clear();
+    }
+
+    private void ReportSizes()
+    {
+        (_resized, _reported) = (_reported, _resized);
+        foreach (var rect in _reported)
+        {
+            rect.IsResizeNoted = false;
+            if (!rect.Exists() || rect.Rect.Size == rect.ReportedSize) continue;
+            rect.ReportedSize = rect.Rect.Size;
+            if (rect.LayoutChanged) Layouts.Mark(rect);
+            TellRectChanged(rect.SceneObject);
+        }
+        _reported.Clear();
+    }
+
+    private static void TellRectChanged(SceneObject owner)
+    {
+        if (!owner.Active || owner.Scene.IsForTemplates) return;
+        using var components = TempList<Component>.GetList();
+        owner.GetAll(components);
+        foreach (var component in components)
+            if ((component.State & ComponentState.Created) != 0)
+                component.Call(Hooks.RectChanged);
+    }
 }
 
 /// <summary>A component below a canvas that draws meshes of its own at its element's place, as particles do.</summary>

@@ -1,0 +1,56 @@
+using System.Numerics;
+
+namespace Engine.Ui;
+
+internal static class TransformPaths
+{
+    /// <summary>Whether the transform is the other one or stands somewhere below it.</summary>
+    public static bool IsBelow(this Transform transform, Transform other)
+    {
+        for (Transform? at = transform; at != null; at = at.Parent)
+            if (at == other)
+                return true;
+        return false;
+    }
+
+    /// <summary>From the transform's space into that of one above it, without the detour through the world that would cost precision.</summary>
+    public static Matrix4x4 MatrixIn(this Transform transform, Transform above)
+    {
+        var matrix = Matrix4x4.Identity;
+        for (Transform? at = transform; at != null && at != above; at = at.Parent)
+        {
+            if (at.LocalScale != Vector3.One) matrix *= Matrix4x4.CreateScale(at.LocalScale);
+            if (!at.LocalRotation.IsIdentity) matrix *= Matrix4x4.CreateFromQuaternion(at.LocalRotation);
+            matrix.Translation += at.LocalPosition;
+        }
+        return matrix;
+    }
+
+    /// <summary>Which of two transforms is drawn first: the one that stands further up in the hierarchy of all scenes.</summary>
+    public static int CompareOrder(Transform a, Transform b)
+    {
+        Transform rootA = Root(a), rootB = Root(b);
+        if (rootA != rootB)
+            return rootA.SceneObject.Scene == rootB.SceneObject.Scene
+                ? rootA.SiblingIndex.CompareTo(rootB.SiblingIndex)
+                : rootA.SceneObject.Scene.Id.CompareTo(rootB.SceneObject.Scene.Id);
+        int depthA = Depth(a), depthB = Depth(b);
+        for (; depthA > depthB; depthA--) a = a.Parent!;
+        for (; depthB > depthA; depthB--) b = b.Parent!;
+        while (a.Parent != b.Parent) (a, b) = (a.Parent!, b.Parent!);
+        return a.SiblingIndex.CompareTo(b.SiblingIndex);
+    }
+
+    private static Transform Root(Transform transform)
+    {
+        while (transform.Parent is { } parent) transform = parent;
+        return transform;
+    }
+
+    private static int Depth(Transform transform)
+    {
+        var depth = 0;
+        for (; transform.Parent is { } parent; transform = parent) depth++;
+        return depth;
+    }
+}

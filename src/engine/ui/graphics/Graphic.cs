@@ -1,0 +1,76 @@
+using Engine.Rendering;
+
+namespace Engine.Ui;
+
+/// <summary>Base of all visible elements; one per object.</summary>
+[Requires(typeof(RectTransform))]
+public abstract class Graphic : Component
+{
+    private Color _color = Color.White;
+    private Material? _material;
+
+    [Authored]
+    public virtual Color Color
+    {
+        get => _color;
+        set
+        {
+            if (_color == value) return;
+            _color = value;
+            MarkGeometry();
+        }
+    }
+
+    public float Alpha { get => Color.A; set => Color = Color with { A = value }; }
+
+    /// <summary>Null draws with the interface's own material.</summary>
+    [Authored]
+    public Material? Material
+    {
+        get => _material.OrNull();
+        set
+        {
+            if (ReferenceEquals(_material, value)) return;
+            _material = value;
+            MarkMaterial();
+        }
+    }
+
+    /// <summary>Whether the pointer hits it, even where it shows nothing.</summary>
+    [Authored] public bool CatchesPointer { get; set; } = true;
+
+    public virtual Texture MainTexture => Texture.White;
+    public RectTransform RectTransform => (RectTransform)Transform;
+
+    internal GraphicGeometry Geometry { get; } = new();
+
+    /// <summary>Has <see cref="Build"/> called again before the next picture.</summary>
+    public void MarkGeometry() => Geometry.IsChanged = true;
+
+    /// <summary>Tells that another material or texture is to be used.</summary>
+    public void MarkMaterial() => Geometry.IsMaterialChanged = true;
+
+    /// <summary>Fills the empty builder with triangles in the space of the own rectangle.</summary>
+    public virtual void Build(VertexBuilder v) { }
+
+    protected override void WhenEnabled()
+    {
+        base.WhenEnabled();
+        RectTransform.Graphic = this;
+        MarkGeometry();
+        CanvasModule.Current.MarkOrder(Transform);
+    }
+
+    protected override void WhenDisabled()
+    {
+        base.WhenDisabled();
+        if (RectTransform.Graphic == this) RectTransform.Graphic = null;
+        CanvasModule.Current.MarkOrder(Transform);
+    }
+}
+
+/// <summary>Changes the built geometry of the graphic beside it.</summary>
+public interface IMeshEffect
+{
+    void Modify(VertexBuilder v);
+}

@@ -1,0 +1,39 @@
+using Engine.Rendering;
+
+namespace Engine.Ui;
+
+/// <summary>Shows a texture directly.</summary>
+public class RawImage : Graphic
+{
+    private Texture? _texture;
+    private Rect _uvRect = new(0, 0, 1, 1);
+
+    [Authored]
+    public Texture? Texture
+    {
+        get => _texture.OrNull();
+        set
+        {
+            if (ReferenceEquals(_texture, value)) return;
+            _texture = value;
+            MarkGeometry();
+        }
+    }
+
+    /// <summary>The part of the texture that is shown, 0 to 1.</summary>
+    [Authored]
+    public Rect UvRect
+    {
+        get => _uvRect;
+        set
+        {
+            if (_uvRect == value) return;
+            _uvRect = value;
+            MarkGeometry();
+        }
+    }
+
+    public override Texture MainTexture => Texture ?? Rendering.Texture.White;
+
+    public override void Build(VertexBuilder v) => v.AddPicture(RectTransform.Rect, UvRect, Color);
+}
