@@ -31,7 +31,7 @@ internal static class ModuleList
         // draw backend
         // pointer events and controls
         // recycling lists, pages, spawn pool
-        // render textures
+        new RenderTextureModule(),
         // sound
         new ParticlesModule(),
         // gestures

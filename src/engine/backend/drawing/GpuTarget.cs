@@ -14,6 +14,7 @@ internal sealed unsafe class GpuTarget : GpuObject
 
     private GpuTarget(RenderTexture texture)
     {
+        var active = Rlgl.GetActiveFramebuffer();
         FramebufferId = Rlgl.LoadFramebuffer();
         Rlgl.EnableFramebuffer(FramebufferId);
         _isDepth = texture.Format == RenderFormat.Depth;
@@ -36,6 +37,7 @@ internal sealed unsafe class GpuTarget : GpuObject
         GpuTexture.SetWrap(ColorId, texture.Wrap);
         if (!Rlgl.FramebufferComplete(FramebufferId))
             throw new InvalidOperationException($"The graphics card has no room for a picture of {texture.Width} x {texture.Height} to draw into.");
+        Rlgl.EnableFramebuffer(active);
     }
 
     public uint FramebufferId { get; }

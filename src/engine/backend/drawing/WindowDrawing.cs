@@ -21,6 +21,10 @@ internal sealed unsafe class WindowDrawing : IDrawBackend, IDisposable
     private readonly GpuTextures _textures = new();
     private readonly DrawState _state = new();
     private readonly RenderTexture _shadowMap;
+    private readonly Material _copyMaterial = new("Plain");
+    private readonly Mesh _copyMesh = new();
+    private readonly PropertyBlock _copyValues = new();
+    private readonly DrawPass _copy = new();
     private uint _instances;
     private int _instanceRoom;
     private int _passNumber;
@@ -32,6 +36,9 @@ internal sealed unsafe class WindowDrawing : IDrawBackend, IDisposable
         // The picture is mirrored once, so what is clockwise for its viewer counts as a back for the card.
         Rlgl.SetCullFace(0);
         _shadowMap = new RenderTexture(Window.IsSoftware ? 1024 : 2048, Window.IsSoftware ? 1024 : 2048, 24, RenderFormat.Depth);
+        _copyMesh.SetVertices([new(-1, -1, 0), new(-1, 1, 0), new(1, 1, 0), new(1, -1, 0)]);
+        _copyMesh.SetUv(0, new List<Vector2> { new(0, 0), new(0, 1), new(1, 1), new(1, 0) });
+        _copyMesh.SetTriangles(0, [0, 1, 2, 0, 2, 3]);
     }
 
     public void Upload(EngineObject meshOrTexture)
@@ -49,10 +56,7 @@ internal sealed unsafe class WindowDrawing : IDrawBackend, IDisposable
 
     public void Draw(DrawPass pass)
     {
-        _passNumber++;
-        _state.Forget();
-        _textures.Forget();
-        GpuObject.FreeForgotten();
+        BeginDrawing();
         Begin(pass);
         UploadInstances(pass);
         var toScreen = pass.View * pass.Projection;
@@ -61,7 +65,27 @@ internal sealed unsafe class WindowDrawing : IDrawBackend, IDisposable
         Rlgl.DisableVertexArray();
     }
 
-    public void Copy(Texture from, RenderTexture? to, Material? material, int pass) => throw new NotImplementedException();
+    public void Clear(RenderTexture target, Color color)
+    {
+        Rlgl.EnableFramebuffer(GpuTarget.Of(target).FramebufferId);
+        Clear(CameraClear.Color, color, new Rect(0, 0, target.Width, target.Height));
+    }
+
+    public void Copy(Texture from, RenderTexture? to, Material? material, int pass)
+    {
+        material ??= _copyMaterial;
+        BeginDrawing();
+        var size = to == null ? new Vector2(_window.Width, _window.Height) : new Vector2(to.Width, to.Height);
+        _copy.Viewport = new Rect(Vector2.Zero, size);
+        SetTarget(to, _copy.Viewport);
+        _copyValues.SetTexture(MainTexture, from);
+        var item = new DrawItem { Mesh = _copyMesh, World = Matrix4x4.Identity, Material = material, Values = _copyValues, IgnoresDepth = true };
+        // Each pass covers what the one before has drawn, so the last stands for all of them; a blur between two sizes only scales.
+        var only = pass >= 0 ? pass : material.PassCount - 1;
+        if (material.Info.Program == ShaderProgram.Blur && new Vector2(from.Width, from.Height) != size) only = 0;
+        Draw(item, _copy, Matrix4x4.Identity, only);
+        Rlgl.DisableVertexArray();
+    }
 
     public Color32[] Read(RenderTexture? from)
     {
@@ -81,13 +105,25 @@ internal sealed unsafe class WindowDrawing : IDrawBackend, IDisposable
         foreach (var program in _programs.Values) program.Dispose();
     }
 
-    private void Begin(DrawPass pass)
+    private void BeginDrawing()
     {
-        var target = pass.IsShadow ? _shadowMap : pass.Target;
+        _passNumber++;
+        _state.Forget();
+        _textures.Forget();
+        GpuObject.FreeForgotten();
+    }
+
+    private static void SetTarget(RenderTexture? target, Rect area)
+    {
         if (target == null) Rlgl.DisableFramebuffer();
         else Rlgl.EnableFramebuffer(GpuTarget.Of(target).FramebufferId);
-        var area = pass.IsShadow ? new Rect(0, 0, _shadowMap.Width, _shadowMap.Height) : pass.Viewport;
         Rlgl.Viewport((int)area.X, (int)area.Y, (int)area.Width, (int)area.Height);
+    }
+
+    private void Begin(DrawPass pass)
+    {
+        var area = pass.IsShadow ? new Rect(0, 0, _shadowMap.Width, _shadowMap.Height) : pass.Viewport;
+        SetTarget(pass.IsShadow ? _shadowMap : pass.Target, area);
         if (pass.IsShadow) Clear(CameraClear.Depth, default, area);
         else if (pass.Camera.Clear != CameraClear.Nothing) Clear(pass.Camera.Clear, pass.Camera.Background, area);
     }
@@ -118,7 +154,7 @@ internal sealed unsafe class WindowDrawing : IDrawBackend, IDisposable
         fixed (Matrix4x4* data = CollectionsMarshal.AsSpan(pass.Instances)) Rlgl.UpdateVertexBuffer(_instances, data, count * sizeof(Matrix4x4), 0);
     }
 
-    private void Draw(in DrawItem item, DrawPass pass, in Matrix4x4 toScreen)
+    private void Draw(in DrawItem item, DrawPass pass, in Matrix4x4 toScreen, int materialPass = 0)
     {
         if (item.Mesh.Triangles(item.SubMesh).IsEmpty) return;
         var use = UseOf(item, pass);
@@ -138,7 +174,7 @@ internal sealed unsafe class WindowDrawing : IDrawBackend, IDisposable
         if (pass.IsShadow) _state.SetDepthOnly();
         else _state.Set(item.Material, item.IgnoresDepth);
         var mesh = MeshOf(item.Mesh);
-        var program = ProgramOf(ProgramKey.Of(item.Material, use));
+        var program = ProgramOf(ProgramKey.Of(item.Material, use, materialPass));
         program.Use();
         program.SetPass(pass, toScreen, _passNumber);
         program.SetItem(item);
