@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Concurrent;
 using System.Collections.Generic;
 using System.Linq;
 using System.Reflection;
@@ -9,6 +10,8 @@ namespace Engine;
 /// <summary>Adding and finding components. Lookups take a class, a base class or an interface.</summary>
 public sealed partial class SceneObject
 {
+    private static readonly ConcurrentDictionary<Type, Type[]> s_required = new();
+
     public T Add<T>() where T : Component => (T)Add(typeof(T));
 
     /// <summary>Adds missing companions first. If the object is active, its creation and enable hooks run inside the call.</summary>
@@ -88,7 +91,7 @@ public sealed partial class SceneObject
     public void GetAllAbove(Type type, List<Component> into, bool inactive = false) => CollectAbove(type, into, inactive);
 
     /// <summary>The companions that a component's class asks for.</summary>
-    internal static IEnumerable<Type> RequiredBy(Type type) => type.GetCustomAttributes<RequiresAttribute>().Select(a => a.Type);
+    internal static Type[] RequiredBy(Type type) => s_required.GetOrAdd(type, static t => [.. t.GetCustomAttributes<RequiresAttribute>().Select(a => a.Type)]);
 
     /// <summary>Takes in a component without any hook, for objects that are put together while they sleep.</summary>
     internal Component Attach(Component component)

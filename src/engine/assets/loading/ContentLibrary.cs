@@ -1,6 +1,5 @@
 using System;
 using System.Collections.Generic;
-using System.IO;
 
 namespace Engine;
 
@@ -13,10 +12,13 @@ internal sealed class ContentLibrary(IReadOnlyList<string> folders, IReadOnlyLis
     private readonly Queue<ContentItem> _toFill = new();
     private readonly Queue<ContentItem> _toTidy = new();
     private readonly Queue<ContentItem> _toStart = new();
-    private readonly List<AssetEntry> _started = [];
-    private Dictionary<string, AssetEntry>? _assets;
+    private readonly List<ContentItem> _started = [];
+    private Dictionary<string, ContentItem>? _assets, _templates;
+    private Dictionary<string, (string File, string Shown)>? _scenes;
 
-    public IReadOnlyCollection<AssetEntry> DataAssets => (_assets ??= IndexAssets()).Values;
+    public Dictionary<string, ContentItem> DataAssets => _assets ??= ContentIndex.DataAssets(this, folders);
+    public Dictionary<string, ContentItem> Templates => _templates ??= ContentIndex.Templates(this, folders);
+    public Dictionary<string, (string File, string Shown)> Scenes => _scenes ??= ContentIndex.Scenes(folders);
 
     /// <summary>Null when there is none of that name which can stand for the type. It is ready to use.</summary>
     public EngineObject? Load(string name, Type type)
@@ -32,9 +34,10 @@ internal sealed class ContentLibrary(IReadOnlyList<string> folders, IReadOnlyLis
     public List<EngineObject> LoadAll(Type type)
     {
         var all = new List<EngineObject>();
-        foreach (var asset in DataAssets)
-            if (Find(asset.Name, type, out _) is { } found)
-                all.Add(found);
+        foreach (var shelf in ShelvesFor(type))
+            foreach (var item in shelf.Values)
+                if (Take(item, type) is { } found)
+                    all.Add(found);
         foreach (var source in sources)
             if (type.IsAssignableFrom(source.Kind))
                 foreach (var name in source.Names)
@@ -44,6 +47,31 @@ internal sealed class ContentLibrary(IReadOnlyList<string> folders, IReadOnlyLis
         StartAll();
         return all;
     }
+
+    /// <summary>Puts the roots of a scene file into the scene; their hooks are still to run.</summary>
+    public void BuildScene(string name, Scene scene)
+    {
+        var (file, shown) = Scenes[name];
+        var builder = new TreeBuilder(this, scene);
+        try
+        {
+            using var _ = InstanceIds.Loading();
+            builder.BuildAll(ContentElement.Load(file, shown), new TreeScope(this));
+        }
+        catch (ContentError error)
+        {
+            Report(error);
+        }
+        builder.Fill();
+        FillAll();
+        builder.Tidy();
+        StartAll();
+    }
+
+    /// <summary>What the file of a template says.</summary>
+    public ContentElement ReadTemplate(ContentValue name) =>
+        Templates.TryGetValue(name.Text, out var template) ? ((TemplateEntry)template).Element
+        : throw new ContentError(name.Place, $"there is no template '{name.Text}'{Spelling.Hint(name.Text, Templates.Keys)}");
 
     public override object Refer(ContentValue name, Type wanted) =>
         Find(name.Text, wanted, out _) ?? throw new ContentError(name.Place, WhyMissing(name.Text, wanted));
@@ -65,11 +93,11 @@ internal sealed class ContentLibrary(IReadOnlyList<string> folders, IReadOnlyLis
         }
     }
 
-    /// <summary>Runs the hooks of all that was loaded, last loaded first.</summary>
+    /// <summary>Runs the last hooks of all that was loaded, last loaded first.</summary>
     public void EndAll()
     {
         for (var i = _started.Count - 1; i >= 0; i--)
-            _started[i].Asset.End();
+            _started[i].End();
         _started.Clear();
     }
 
@@ -78,35 +106,30 @@ internal sealed class ContentLibrary(IReadOnlyList<string> folders, IReadOnlyLis
         while (_toStart.TryDequeue(out var item))
         {
             item.StartOnce();
-            if (item is AssetEntry asset)
-                _started.Add(asset);
+            _started.Add(item);
         }
     }
 
     private EngineObject? Find(string name, Type wanted, out ContentItem? item)
     {
+        foreach (var shelf in ShelvesFor(wanted))
+            if (shelf.TryGetValue(name, out item) && Take(item, wanted) is { } found)
+                return found;
         item = null;
-        if (FindAsset(name, wanted) is { } entry)
-        {
-            item = entry;
-            if (entry.BeginLoading())
-                _toFill.Enqueue(entry);
-            return entry.Asset;
-        }
         foreach (var source in sources)
             if (wanted.IsAssignableFrom(source.Kind) && source.Load(name) is { } found)
                 return found;
         return null;
     }
 
-    private AssetEntry? FindAsset(string name, Type wanted)
+    private EngineObject? Take(ContentItem item, Type wanted)
     {
-        _assets ??= IndexAssets();
-        if (!_assets.TryGetValue(name, out var entry))
-            return null;
         try
         {
-            return wanted.IsAssignableFrom(entry.Type) ? entry : null;
+            var found = item.As(wanted);
+            if (found != null && item.BeginLoading())
+                _toFill.Enqueue(item);
+            return found;
         }
         catch (ContentError error)
         {
@@ -115,36 +138,27 @@ internal sealed class ContentLibrary(IReadOnlyList<string> folders, IReadOnlyLis
         }
     }
 
+    /// <summary>Where something that can stand for the type may be: an interface may be met by an asset or a template.</summary>
+    private IEnumerable<Dictionary<string, ContentItem>> ShelvesFor(Type type)
+    {
+        if (type.IsInterface || type.IsAssignableFrom(typeof(DataAsset)) || type.IsAssignableTo(typeof(DataAsset)))
+            yield return DataAssets;
+        if (type.IsInterface || type.IsAssignableFrom(typeof(SceneObject)) || type.IsAssignableFrom(typeof(Component)) || type.IsAssignableTo(typeof(Component)))
+            yield return Templates;
+    }
+
     private string WhyMissing(string name, Type wanted)
     {
-        var kind = ContentTypes.NameOf(wanted);
-        if (_assets!.TryGetValue(name, out var other))
-            return $"expected the name of {ContentTypes.OneOf(wanted)}, but '{name}' is {ContentTypes.OneOf(other.Type)}";
-        var names = new List<string>(_assets.Keys);
+        var names = new List<string>();
+        foreach (var shelf in ShelvesFor(wanted))
+        {
+            if (shelf.TryGetValue(name, out var other))
+                return $"expected the name of {ContentTypes.OneOf(wanted)}, but '{name}' is {other.Kind}";
+            names.AddRange(shelf.Keys);
+        }
         foreach (var source in sources)
             if (wanted.IsAssignableFrom(source.Kind))
                 names.AddRange(source.Names);
-        return $"there is no {kind} '{name}'{Spelling.Hint(name, names)}";
-    }
-
-    private Dictionary<string, AssetEntry> IndexAssets()
-    {
-        var assets = new Dictionary<string, AssetEntry>();
-        foreach (var (file, shown) in ContentFiles.In(folders, "assets", ".json"))
-        {
-            try
-            {
-                AssetEntry.Index(this, shown, File.ReadAllBytes(file), entry =>
-                {
-                    if (!assets.TryAdd(entry.Name, entry))
-                        Report(new ContentProblem(entry.Place, $"the name '{entry.Name}' is taken by {assets[entry.Name].Place}"));
-                });
-            }
-            catch (ContentError error)
-            {
-                Report(error);
-            }
-        }
-        return assets;
+        return $"there is no {ContentTypes.NameOf(wanted)} '{name}'{Spelling.Hint(name, names)}";
     }
 }

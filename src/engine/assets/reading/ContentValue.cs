@@ -27,6 +27,12 @@ internal sealed class ContentValue(ContentPlace place, ContentKind kind, string 
     /// <summary>The names of an object's values.</summary>
     public List<string> Names { get; } = kind == ContentKind.Object ? [] : _noNames;
 
+    public void Add(string name, ContentValue value)
+    {
+        Names.Add(name);
+        Items.Add(value);
+    }
+
     public ContentValue? Find(string name) => Names.IndexOf(name) is >= 0 and var i ? Items[i] : null;
 
     /// <summary>An attribute that begins like a list or object is one, written as JSON.</summary>

@@ -58,9 +58,9 @@ internal static class JsonContent
                 var item = new ContentValue(place, ContentKind.Object);
                 while (reader.Read() && reader.TokenType != JsonTokenType.EndObject)
                 {
-                    item.Names.Add(reader.GetString()!);
+                    var name = reader.GetString()!;
                     reader.Read();
-                    item.Items.Add(ReadValue(ref reader, ref lines));
+                    item.Add(name, ReadValue(ref reader, ref lines));
                 }
                 return item;
             default:

@@ -13,6 +13,14 @@ internal static class PlainObjects
         return ShortForm(value, type, scope) ?? throw value.Expected($"an object with members of {ContentTypes.NameOf(type)}");
     }
 
+    /// <summary>Lets the object tidy up after it was filled.</summary>
+    public static object WithCallback(object target)
+    {
+        if (target is IAuthoredCallbacks callbacks)
+            Guard.Call(callbacks.AfterLoad);
+        return target;
+    }
+
     /// <summary>Sets the members that the object names. A mistake in one leaves it as the constructor made it.</summary>
     public static void Fill(object target, ContentValue value, ContentScope scope)
     {
@@ -56,7 +64,7 @@ internal static class PlainObjects
             throw new ContentError(value.Place, $"expected \"$type\" with a class that is {ContentTypes.OneOf(type)}");
         var target = New(type, value);
         Fill(target, value, scope);
-        return Finished(target);
+        return WithCallback(target);
     }
 
     /// <summary>
@@ -72,14 +80,14 @@ internal static class PlainObjects
         {
             var single = New(type, value);
             Set(single, members[0], value, scope);
-            return Finished(single);
+            return WithCallback(single);
         }
         if (!type.IsValueType || value.Kind != ContentKind.List && !value.IsLoose || value.Parts() is var parts && parts.Count > members.Length)
             return null;
         var record = New(type, value);
         for (var i = 0; i < parts.Count; i++)
             Set(record, members[i], parts[i], scope);
-        return Finished(record);
+        return WithCallback(record);
     }
 
     private static object New(Type type, ContentValue value)
@@ -92,12 +100,5 @@ internal static class PlainObjects
         {
             throw new ContentError(value.Place, $"{ContentTypes.NameOf(type)} cannot be authored: it has no constructor without arguments");
         }
-    }
-
-    private static object Finished(object target)
-    {
-        if (target is IAuthoredCallbacks callbacks)
-            Guard.Call(callbacks.AfterLoad);
-        return target;
     }
 }

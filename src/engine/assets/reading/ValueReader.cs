@@ -19,7 +19,7 @@ internal static class ValueReader
             return SimpleValues.Text;
         if (Nullable.GetUnderlyingType(type) is { } inner)
             return (value, scope) => value.Kind == ContentKind.Null ? null : Read(value, inner, scope);
-        var reading = SimpleValues.For(type) ?? Collections.For(type) ?? References.For(type)
+        var reading = SimpleValues.For(type) ?? BoundEvents.For(type) ?? Collections.For(type) ?? References.For(type)
             ?? ((value, scope) => PlainObjects.Read(value, type, scope));
         return (value, scope) =>
         {

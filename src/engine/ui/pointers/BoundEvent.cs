@@ -1,20 +1,69 @@
 using System;
+using System.Collections.Generic;
+using Engine.Hosting;
 
 namespace Engine.Ui;
 
-/// <summary>An event that content files can bind to methods; those bindings always stay.</summary>
-public sealed class BoundEvent
+/// <summary>
+/// An event that content files can bind to methods; those bindings always stay. The listeners are taken before a call:
+/// one may change them or destroy the sender, the later ones still run.
+/// </summary>
+public sealed class BoundEvent : IBoundEvent
 {
-    public void Add(Action listener) => throw new System.NotImplementedException();
-    public void Remove(Action listener) => throw new System.NotImplementedException();
-    public void RemoveAll() => throw new System.NotImplementedException();
-    public void Invoke() => throw new System.NotImplementedException();
+    private Action? _listeners;
+
+    [Authored] private List<EventBinding> Bindings { get; set; } = [];
+    List<EventBinding> IBoundEvent.Bindings => Bindings;
+    Type? IBoundEvent.ArgumentType => null;
+
+    public void Add(Action listener) => _listeners += listener;
+    public void Remove(Action listener) => _listeners -= listener;
+    public void RemoveAll() => _listeners = null;
+
+    public void Invoke()
+    {
+        var listeners = _listeners;
+        foreach (var binding in Bindings)
+            binding.Call(null);
+        Guard.Raise(listeners);
+    }
 }
 
-public sealed class BoundEvent<T>
+/// <summary>The same with an argument, which bound methods get if they take one.</summary>
+public sealed class BoundEvent<T> : IBoundEvent
 {
-    public void Add(Action<T> listener) => throw new System.NotImplementedException();
-    public void Remove(Action<T> listener) => throw new System.NotImplementedException();
-    public void RemoveAll() => throw new System.NotImplementedException();
-    public void Invoke(T argument) => throw new System.NotImplementedException();
+    private Action<T>? _listeners;
+
+    [Authored] private List<EventBinding> Bindings { get; set; } = [];
+    List<EventBinding> IBoundEvent.Bindings => Bindings;
+    Type? IBoundEvent.ArgumentType => typeof(T);
+
+    public void Add(Action<T> listener) => _listeners += listener;
+    public void Remove(Action<T> listener) => _listeners -= listener;
+    public void RemoveAll() => _listeners = null;
+
+    public void Invoke(T argument)
+    {
+        var listeners = _listeners;
+        foreach (var binding in Bindings)
+            binding.Call(argument);
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+        {
+            try
+            {
+                listener(argument);
+            }
+            catch (Exception error)
+            {
+                EngineLog.Exception(error, listener.Target);
+            }
+        }
+    }
+}
+
+/// <summary>What the reading of content needs to know of an event.</summary>
+internal interface IBoundEvent
+{
+    List<EventBinding> Bindings { get; }
+    Type? ArgumentType { get; }
 }

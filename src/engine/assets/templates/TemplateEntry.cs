@@ -1,0 +1,51 @@
+using System;
+
+namespace Engine;
+
+/// <summary>A template that the index knows. Its tree stands outside every scene, and no hooks run in it.</summary>
+internal sealed class TemplateEntry(ContentLibrary library, string name, string file, string shown) : ContentItem(name)
+{
+    private readonly TreeBuilder _builder = new(library, SceneModule.Current.Templates);
+    private ContentElement? _element;
+    private ContentError? _mistake;
+    private SceneObject? _root;
+
+    public override string Kind => _mistake == null ? "a template without one" : "a template that cannot be read";
+
+    /// <summary>What its file says; fails each time when that cannot be read.</summary>
+    public ContentElement Element
+    {
+        get
+        {
+            if (_mistake != null)
+                throw _mistake;
+            try
+            {
+                return _element ??= ContentElement.Load(file, shown);
+            }
+            catch (ContentError error)
+            {
+                _mistake = error;
+                throw;
+            }
+        }
+    }
+
+    public override EngineObject? As(Type wanted)
+    {
+        _root ??= Build();
+        return wanted.IsInstanceOfType(_root) ? _root : (EngineObject?)_root.Get(wanted);
+    }
+
+    protected override void Fill() => _builder.Fill();
+    protected override void Tidy() => _builder.Tidy();
+
+    private SceneObject Build()
+    {
+        using var _ = InstanceIds.Loading();
+        var root = _builder.Build(Element, null, new TreeScope(library));
+        if (root.Name == "")
+            root.Name = Name[(Name.LastIndexOf('/') + 1)..];
+        return root;
+    }
+}
