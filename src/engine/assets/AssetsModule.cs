@@ -22,6 +22,7 @@ internal sealed class AssetsModule : IModule
     {
         Current = this;
         Library = new ContentLibrary(host.Settings.ContentFolders, _sources, ReportOnce);
+        SceneModule.Current.Sources.Add(new SceneFiles(Library, host.Settings.ContentFolders));
     }
 
     public void Run(Stage stage)

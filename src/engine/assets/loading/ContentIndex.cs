@@ -46,7 +46,8 @@ internal static class ContentIndex
         return scenes;
     }
 
-    private static string NameOf(string shown) => shown[(shown.IndexOf('/') + 1)..shown.LastIndexOf('.')];
+    /// <summary>"ui/Price" for "templates/ui/Price.xml".</summary>
+    public static string NameOf(string shown) => shown[(shown.IndexOf('/') + 1)..shown.LastIndexOf('.')];
 
     private static void AddAssets(ContentLibrary library, ContentPlace top, byte[] bytes, Dictionary<string, ContentItem> into)
     {

@@ -14,11 +14,9 @@ internal sealed class ContentLibrary(IReadOnlyList<string> folders, IReadOnlyLis
     private readonly Queue<ContentItem> _toStart = new();
     private readonly List<ContentItem> _started = [];
     private Dictionary<string, ContentItem>? _assets, _templates;
-    private Dictionary<string, (string File, string Shown)>? _scenes;
 
     public Dictionary<string, ContentItem> DataAssets => _assets ??= ContentIndex.DataAssets(this, folders);
     public Dictionary<string, ContentItem> Templates => _templates ??= ContentIndex.Templates(this, folders);
-    public Dictionary<string, (string File, string Shown)> Scenes => _scenes ??= ContentIndex.Scenes(folders);
 
     /// <summary>Null when there is none of that name which can stand for the type. It is ready to use.</summary>
     public EngineObject? Load(string name, Type type)
@@ -48,23 +46,12 @@ internal sealed class ContentLibrary(IReadOnlyList<string> folders, IReadOnlyLis
         return all;
     }
 
-    /// <summary>Puts the roots of a scene file into the scene; their hooks are still to run.</summary>
-    public void BuildScene(string name, Scene scene)
+    /// <summary>Fills objects that stand in a scene, with all they refer to. Their own hooks are still to run.</summary>
+    public void Load(TreeBuilder tree)
     {
-        var (file, shown) = Scenes[name];
-        var builder = new TreeBuilder(this, scene);
-        try
-        {
-            using var _ = InstanceIds.Loading();
-            builder.BuildAll(ContentElement.Load(file, shown), new TreeScope(this));
-        }
-        catch (ContentError error)
-        {
-            Report(error);
-        }
-        builder.Fill();
+        tree.Fill();
         FillAll();
-        builder.Tidy();
+        tree.Tidy();
         StartAll();
     }
 

@@ -10,7 +10,7 @@ internal static class ContentTypes
 {
     private static readonly Lazy<ILookup<string, Type>> _byName = new(() => ProgramTypes.All.ToLookup(t => t.Name));
 
-    /// <summary>The one class of that name which can stand for the wanted type.</summary>
+    /// <summary>The one class of that name which can stand for the wanted type; classes inside others give way.</summary>
     public static Type Find(string name, Type wanted, ContentPlace place)
     {
         var fitting = new List<Type>();
@@ -24,6 +24,8 @@ internal static class ContentTypes
             else
                 others++;
         }
+        if (fitting.Count > 1 && fitting.Exists(t => !t.IsNested))
+            fitting.RemoveAll(t => t.IsNested);
         if (fitting.Count == 1)
             return fitting[0];
         if (fitting.Count > 1)

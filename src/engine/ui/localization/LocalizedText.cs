@@ -8,6 +8,7 @@ namespace Engine.Ui;
 public sealed class LocalizedText : Component
 {
     private string _term = "";
+    private bool _isOn;
 
     [Authored, Term]
     public string Term
@@ -23,19 +24,21 @@ public sealed class LocalizedText : Component
     /// <summary>Writes the text anew, as after a change of its parameters.</summary>
     public void Localize()
     {
-        if (_term != "" && IsActiveAndEnabled)
+        if (_term != "" && _isOn)
             Require<Text>().Value = Localization.Fill(Localization.Translate(_term), SceneObject);
     }
 
     protected override void WhenEnabled()
     {
         base.WhenEnabled();
+        _isOn = true;
         Localization.LanguageChanged += Localize;
         Localize();
     }
 
     protected override void WhenDisabled()
     {
+        _isOn = false;
         Localization.LanguageChanged -= Localize;
         base.WhenDisabled();
     }
