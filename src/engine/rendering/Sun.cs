@@ -7,7 +7,7 @@ namespace Engine.Rendering;
 public sealed class Sun : Component
 {
     /// <summary>Direction to the sun; none: against the way its object looks.</summary>
-    [Authored] public Vector3 Direction { get; set; } = new(-0.55f, 0.75f, 0.35f);
+    [Authored] public Vector3 Direction { get; set; } = new(-0.55f, 0.75f, -0.35f);
     [Authored] public Color Color { get; set; } = new(1, 0.93f, 0.80f);
     [Authored] public float Strength { get; set; } = 0.72f;
     [Authored] public Color Sky { get; set; } = new(0.62f, 0.72f, 0.90f);

@@ -5,9 +5,27 @@ uniform sampler2D _MainTex;
 in vec4 shaded;
 in vec3 sunlit;
 in vec2 place;
+
 #if HAS_SHADOWS
 uniform sampler2D ShadowMap;
 in vec3 shadowPlace;
+
+// 1 where the sun is seen past this texel.
+float Sees(ivec2 texel) { return step(shadowPlace.z, texelFetch(ShadowMap, texel, 0).r); }
+
+// How much of the sun is seen: the mean of nine texels, moving smoothly from one texel to the next.
+float SeenSun()
+{
+    if (any(lessThan(shadowPlace.xy, vec2(0.0))) || any(greaterThan(shadowPlace.xy, vec2(1.0)))) return 1.0;
+    vec2 at = shadowPlace.xy * vec2(textureSize(ShadowMap, 0)) - 0.5;
+    ivec2 first = ivec2(floor(at)) - 1;
+    vec2 next = fract(at);
+    vec4 weights = vec4(1.0 - next.x, 1.0, 1.0, next.x) / 3.0;
+    vec4 rows;
+    for (int y = 0; y < 4; y++)
+        rows[y] = dot(weights, vec4(Sees(first + ivec2(0, y)), Sees(first + ivec2(1, y)), Sees(first + ivec2(2, y)), Sees(first + ivec2(3, y))));
+    return dot(vec4(1.0 - next.y, 1.0, 1.0, next.y) / 3.0, rows);
+}
 #endif
 
 void main()
@@ -15,10 +33,14 @@ void main()
     ClipPixel();
     float light = 1.0;
 #if HAS_SHADOWS
-    light = step(shadowPlace.z, texture(ShadowMap, shadowPlace.xy).r);
+    if (sunlit != vec3(0.0)) light = SeenSun();
 #endif
-    result = vec4(shaded.rgb + sunlit * light, shaded.a);
+    vec3 color = shaded.rgb + sunlit * light;
 #if HAS_PICTURE
-    result *= texture(_MainTex, place);
+    vec4 picture = texture(_MainTex, place);
+    color *= picture.rgb;
+    result = vec4(color, shaded.a * picture.a);
+#else
+    result = vec4(color, shaded.a);
 #endif
 }

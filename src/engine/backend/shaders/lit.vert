@@ -13,7 +13,16 @@ out vec3 sunlit;
 out vec2 place;
 #if HAS_SHADOWS
 uniform mat4 ToShadowMap;
+uniform sampler2D ShadowMap;
 out vec3 shadowPlace;
+
+// A face is looked up a little before itself, so that it casts no shadow on itself; the more the flatter the sun meets it.
+vec3 ShadowPlace(vec3 world, vec3 normal, float towardsSun)
+{
+    float texel = 1.0 / (length(ToShadowMap[0].xyz) * float(textureSize(ShadowMap, 0).x));
+    float flatness = sqrt(1.0 - towardsSun * towardsSun);
+    return (vec4(world + normal * texel * 2.5 * flatness + ToSun * texel, 1.0) * ToShadowMap).xyz;
+}
 #endif
 
 // Each face has one normal, so its light is worked out once for each corner instead of each pixel.
@@ -22,14 +31,13 @@ void main()
     vec3 world = WorldPosition();
     vec3 normal = WorldNormal();
     vec4 color = Color * _Color;
-    color.rgb = mix(color.rgb, _Flash.rgb, _FlashTime);
     vec3 ambient = mix(GroundColor, SkyColor, normal.y * 0.5 + 0.5);
     float towardsSun = max(dot(normal, ToSun), 0.0);
-    shaded = vec4(color.rgb * ambient, color.a);
-    sunlit = color.rgb * SunColor * towardsSun;
+    shaded = vec4(mix(color.rgb * ambient, _Flash.rgb, _FlashTime), color.a);
+    sunlit = color.rgb * SunColor * towardsSun * (1.0 - _FlashTime);
     place = Uv0.xy * _MainTex_Area.zw + _MainTex_Area.xy;
 #if HAS_SHADOWS
-    shadowPlace = (vec4(world + normal * 0.02, 1.0) * ToShadowMap).xyz;
+    shadowPlace = ShadowPlace(world, normal, towardsSun);
 #endif
     gl_Position = ScreenPosition(world);
 }
