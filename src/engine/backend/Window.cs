@@ -13,13 +13,16 @@ internal sealed class Window : IDisposable
     {
         WindowLog.Listen();
         var flags = ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.VSyncHint;
-        if (smooth ?? HasGraphicsCard()) flags |= ConfigFlags.Msaa4xHint;
+        IsSmooth = smooth ?? HasGraphicsCard();
+        if (IsSmooth) flags |= ConfigFlags.Msaa4xHint;
         Raylib.SetConfigFlags(flags);
         Raylib.InitWindow(width, height, title);
         Raylib.SetExitKey(KeyboardKey.Null);
         FitToMonitor(width, height);
     }
 
+    /// <summary>Whether edges, of shadows too, are drawn as well as they can be.</summary>
+    public bool IsSmooth { get; }
     public int Width => Math.Max(1, Raylib.GetRenderWidth());
     public int Height => Math.Max(1, Raylib.GetRenderHeight());
 

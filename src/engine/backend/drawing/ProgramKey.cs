@@ -21,6 +21,8 @@ internal enum ProgramUse
     Shadows = 32,
     /// <summary>Only depth is wanted.</summary>
     DepthOnly = 64,
+    /// <summary>The edges of shadows are soft, which is too slow for drawing in software.</summary>
+    SoftShadows = 128,
 }
 
 /// <summary>

@@ -35,7 +35,8 @@ internal sealed unsafe class WindowDrawing : IDrawBackend, IDisposable
         GpuObject.BeginContext();
         // The picture is mirrored once, so what is clockwise for its viewer counts as a back for the card.
         Rlgl.SetCullFace(0);
-        _shadowMap = new RenderTexture(Window.IsSoftware ? 1024 : 2048, Window.IsSoftware ? 1024 : 2048, 24, RenderFormat.Depth);
+        var size = window.IsSmooth ? 2048 : ShadowView.Grid;
+        _shadowMap = new RenderTexture(size, size, 24, RenderFormat.Depth);
         _copyMesh.SetVertices([new(-1, -1, 0), new(-1, 1, 0), new(1, 1, 0), new(1, -1, 0)]);
         _copyMesh.SetUv(0, new List<Vector2> { new(0, 0), new(0, 1), new(1, 1), new(1, 0) });
         _copyMesh.SetTriangles(0, [0, 1, 2, 0, 2, 3]);
@@ -184,13 +185,14 @@ internal sealed unsafe class WindowDrawing : IDrawBackend, IDisposable
         else mesh.Draw(item.Mesh, item.SubMesh);
     }
 
-    private static ProgramUse UseOf(in DrawItem item, DrawPass pass)
+    private ProgramUse UseOf(in DrawItem item, DrawPass pass)
     {
         var use = ProgramUse.None;
         if (item.InstanceCount > 1) use |= ProgramUse.Instances;
         if (item.Joints != null) use |= ProgramUse.Joints;
         if (pass.IsShadow) return use | ProgramUse.DepthOnly;
-        if (item.ReceivesShadows && pass.Light.HasShadows && item.Material.Info.Program == ShaderProgram.Lit) use |= ProgramUse.Shadows;
+        if (item.ReceivesShadows && pass.Light.HasShadows && item.Material.Info.Program == ShaderProgram.Lit)
+            use |= _window.IsSmooth ? ProgramUse.Shadows | ProgramUse.SoftShadows : ProgramUse.Shadows;
         if (HasTexture(item, MainTexture)) use |= ProgramUse.Picture;
         if (HasTexture(item, GlyphTexture)) use |= ProgramUse.Glyphs;
         return use;

@@ -13,18 +13,22 @@ in vec3 shadowPlace;
 // 1 where the sun is seen past this texel.
 float Sees(ivec2 texel) { return step(shadowPlace.z, texelFetch(ShadowMap, texel, 0).r); }
 
-// How much of the sun is seen: the mean of nine texels, moving smoothly from one texel to the next.
+// How much of the sun is seen: the mean of some texels, moving smoothly from one to the next.
 float SeenSun()
 {
     if (any(lessThan(shadowPlace.xy, vec2(0.0))) || any(greaterThan(shadowPlace.xy, vec2(1.0)))) return 1.0;
     vec2 at = shadowPlace.xy * vec2(textureSize(ShadowMap, 0)) - 0.5;
-    ivec2 first = ivec2(floor(at)) - 1;
+    ivec2 first = ivec2(floor(at));
     vec2 next = fract(at);
-    vec4 weights = vec4(1.0 - next.x, 1.0, 1.0, next.x) / 3.0;
+#if HAS_SOFT_SHADOWS
+    vec4 columns = vec4(1.0 - next.x, 1.0, 1.0, next.x) / 3.0;
     vec4 rows;
     for (int y = 0; y < 4; y++)
-        rows[y] = dot(weights, vec4(Sees(first + ivec2(0, y)), Sees(first + ivec2(1, y)), Sees(first + ivec2(2, y)), Sees(first + ivec2(3, y))));
+        rows[y] = dot(columns, vec4(Sees(first + ivec2(-1, y - 1)), Sees(first + ivec2(0, y - 1)), Sees(first + ivec2(1, y - 1)), Sees(first + ivec2(2, y - 1))));
     return dot(vec4(1.0 - next.y, 1.0, 1.0, next.y) / 3.0, rows);
+#else
+    return mix(mix(Sees(first), Sees(first + ivec2(1, 0)), next.x), mix(Sees(first + ivec2(0, 1)), Sees(first + ivec2(1, 1)), next.x), next.y);
+#endif
 }
 #endif
 

@@ -7,7 +7,8 @@ namespace Engine.Rendering;
 /// <summary>Places the sun's view so that the one shadow map covers just the lit ground that a camera sees.</summary>
 internal static class ShadowView
 {
-    public const int MapSize = 2048;
+    /// <summary>The view moves in steps of this part of the map, so that shadow edges do not crawl; maps have this size or a multiple.</summary>
+    public const int Grid = 1024;
 
     /// <summary>Sets up the shadow pass for a camera's pass and gives the light with its way into the map.</summary>
     public static SceneLight Fit(DrawPass picture, Bounds seen, Bounds casters, DrawPass shadows)
@@ -24,7 +25,7 @@ internal static class ShadowView
         var (castersMin, castersMax) = Measure(points, view);
 
         var size = Steady(MathF.Max(max.X - min.X, max.Y - min.Y));
-        var texel = size / MapSize;
+        var texel = size / Grid;
         var left = MathF.Floor(min.X / texel) * texel;
         var bottom = MathF.Floor(min.Y / texel) * texel;
         var center = new Vector3(left + size / 2, bottom + size / 2, 0);
@@ -33,7 +34,6 @@ internal static class ShadowView
         shadows.Camera = picture.Camera;
         shadows.View = view * Matrix4x4.CreateTranslation(-center);
         shadows.Projection = Lens.Parallel(size / 2, size / 2, -nearest - 1, -farthest + 1);
-        shadows.Viewport = new Rect(0, 0, MapSize, MapSize);
         shadows.Light = light;
         var toUnit = Matrix4x4.CreateScale(0.5f) * Matrix4x4.CreateTranslation(0.5f, 0.5f, 0.5f);
         return light with { HasShadows = true, ToShadowMap = shadows.View * shadows.Projection * toUnit };
