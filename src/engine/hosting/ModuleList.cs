@@ -34,7 +34,7 @@ internal static class ModuleList
         new RenderTextureModule(),
         // sound
         new ParticlesModule(),
-        // gestures
+        new GestureModule(),
         // web requests, notifications, phone bridge
     ];
 }
