@@ -34,13 +34,15 @@ internal sealed class GestureModule : IModule
     {
         _gestures.Clear();
         _together.Clear();
+        _fingers.Clear();
+        _pair = null;
     }
 
     public void Begin(Host host) { }
 
     public void Run(Stage stage)
     {
-        if (stage != Stage.Input)
+        if (stage != Stage.Input || _gestures.Count == 0)
             return;
         var count = _fingers.Count;
         _fingers.RemoveAll(static f => f.IsOver);
