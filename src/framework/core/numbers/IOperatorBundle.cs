@@ -1,0 +1,33 @@
+namespace Tavu.Utils.NumericUtils;
+
+/// <summary>The arithmetic of one number type, for code that is generic over it.</summary>
+public interface IOperatorBundle<T> where T : struct, IComparable<T>
+{
+    T Zero { get; }
+    T One { get; }
+    T Add(T a, T b);
+    T Subtract(T a, T b);
+    T Multiply(T a, T b);
+    T Divide(T a, T b);
+    bool Equals(T a, T b);
+    int CompareTo(T a, T b);
+}
+
+/// <summary>Whole numbers wrap at their ends, fractions follow the rules of floating point.</summary>
+public abstract class OperatorBundle<T> : IOperatorBundle<T> where T : struct, INumber<T>
+{
+    public T Zero => T.Zero;
+    public T One => T.One;
+    public T Add(T a, T b) => unchecked(a + b);
+    public T Subtract(T a, T b) => unchecked(a - b);
+    public T Multiply(T a, T b) => unchecked(a * b);
+    public T Divide(T a, T b) => a / b;
+
+    /// <summary>True when nothing lies between them, so never for infinities.</summary>
+    public bool Equals(T a, T b) => a - b == T.Zero;
+    public int CompareTo(T a, T b) => a.CompareTo(b);
+}
+
+public sealed class IntOperatorBundle : OperatorBundle<int>;
+public sealed class FloatOperatorBundle : OperatorBundle<float>;
+public sealed class DoubleOperatorBundle : OperatorBundle<double>;

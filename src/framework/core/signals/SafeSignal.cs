@@ -1,0 +1,85 @@
+namespace Tavu.Utils.Signals;
+
+/// <summary>A signal whose listeners cannot harm one another: one that fails is logged and the next one runs.</summary>
+public abstract class BaseSafeSignal<T> : BaseSignal, ISignal where T : Delegate
+{
+    private T? _listeners;
+    private T? _onceListeners;
+
+    public Delegate? listener { get => _listeners; set => _listeners = (T?)value; }
+    public void AddListener(T callback) => _listeners = AddUnique(_listeners, callback);
+    public void AddOnce(T callback) => _onceListeners = AddUnique(_onceListeners, callback);
+    public void RemoveListener(T callback) => _listeners = (T?)Delegate.Remove(_listeners, callback);
+
+    public override void RemoveAllListeners()
+    {
+        _listeners = _onceListeners = null;
+        base.RemoveAllListeners();
+    }
+
+    protected void InvokeSafe(Action<T> call, params object?[] arguments)
+    {
+        InvokeSafe(_listeners, call);
+        InvokeSafe(_onceListeners, call);
+        _onceListeners = null;
+        Dispatch(arguments);
+    }
+
+    protected virtual void LogException(Exception exception) => Debug.LogError(exception);
+
+    private void InvokeSafe(T? listeners, Action<T> call)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+        {
+            try
+            {
+                call(listener);
+            }
+            catch (Exception exception)
+            {
+                LogException(exception);
+            }
+        }
+    }
+}
+
+public sealed class SafeSignal : BaseSafeSignal<Action>
+{
+    /// <summary>Hears of every listener of such a signal that failed.</summary>
+    public static event Action<Exception>? OnExceptionEvent;
+
+    public void Dispatch() => InvokeSafe(static listener => listener());
+
+    protected override void LogException(Exception exception)
+    {
+        base.LogException(exception);
+        OnExceptionEvent?.Invoke(exception);
+    }
+
+    [ResetStatics]
+    private static void ResetStatics() => OnExceptionEvent = null;
+}
+
+public sealed class SafeSignal<A> : BaseSafeSignal<Action<A>>
+{
+    public override List<Type> GetTypes() => [typeof(A)];
+    public void Dispatch(A a) => InvokeSafe(listener => listener(a), a);
+}
+
+public sealed class SafeSignal<A, B> : BaseSafeSignal<Action<A, B>>
+{
+    public override List<Type> GetTypes() => [typeof(A), typeof(B)];
+    public void Dispatch(A a, B b) => InvokeSafe(listener => listener(a, b), a, b);
+}
+
+public sealed class SafeSignal<A, B, C> : BaseSafeSignal<Action<A, B, C>>
+{
+    public override List<Type> GetTypes() => [typeof(A), typeof(B), typeof(C)];
+    public void Dispatch(A a, B b, C c) => InvokeSafe(listener => listener(a, b, c), a, b, c);
+}
+
+public sealed class SafeSignal<A, B, C, D> : BaseSafeSignal<Action<A, B, C, D>>
+{
+    public override List<Type> GetTypes() => [typeof(A), typeof(B), typeof(C), typeof(D)];
+    public void Dispatch(A a, B b, C c, D d) => InvokeSafe(listener => listener(a, b, c, d), a, b, c, d);
+}

@@ -1,0 +1,18 @@
+namespace Tavu.DataStructures.Variables;
+
+public sealed class BoolVariable : AVariable<bool>;
+public sealed class IntVariable : AVariable<int>;
+public sealed class StringVariable : AVariable<string>;
+public sealed class Vector2Variable : AVariable<Vector2>;
+public sealed class Vector3Variable : AVariable<Vector3>;
+public sealed class FloatRangeVariable : AVariable<FloatRange>;
+
+public sealed class FloatVariable : AVariable<float>
+{
+    public override string ToString() => ToString("0.00");
+}
+
+public sealed class DoubleVariable : AVariable<double>
+{
+    public override string ToString() => ToString("0.00");
+}
