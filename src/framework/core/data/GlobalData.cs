@@ -10,8 +10,8 @@ public sealed class GlobalData : DataAsset
 
     private OrderedDictionary<Type, DataAsset>? _dataDictionary;
 
-    /// <summary>What the game finds here from its start.</summary>
-    [Authored] private List<DataAssetData> _RegisteredDataAssets = [];
+    /// <summary>What the game finds here from its start, each asset under its own class.</summary>
+    [Authored] private List<DataAsset> _RegisteredDataAssets = [];
 
     public GlobalData() => _instance = _instance.OrNull() ?? this;
 
@@ -75,13 +75,8 @@ public sealed class GlobalData : DataAsset
         if (_dataDictionary != null || _RegisteredDataAssets.Count == 0)
             return;
         _dataDictionary = new(_RegisteredDataAssets.Count);
-        foreach (var entry in _RegisteredDataAssets)
-        {
-            if (entry.Type is { } type)
-                Register(type, entry.DataAsset);
-            else
-                Debug.LogError($"{Header}Unable to find Type '{entry.Settings._TypeID}'", this);
-        }
+        foreach (var asset in _RegisteredDataAssets)
+            Register(asset.GetType(), asset);
     }
 
     private void Register(Type type, DataAsset asset)

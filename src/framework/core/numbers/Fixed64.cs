@@ -7,7 +7,7 @@ namespace Tavu.DataStructures;
 /// What leaves the range stays at its end.
 /// </summary>
 [JsonConverter(typeof(Fixed64Converter))]
-public readonly partial struct Fixed64 : IEquatable<Fixed64>, IComparable<Fixed64>
+public readonly partial struct Fixed64 : IEquatable<Fixed64>, IComparable<Fixed64>, IParsable<Fixed64>
 {
     private const int FRACTIONAL_PLACES = 32;
     private const long ONE = 1L << FRACTIONAL_PLACES;
@@ -18,7 +18,7 @@ public readonly partial struct Fixed64 : IEquatable<Fixed64>, IComparable<Fixed6
     public static readonly Fixed64 One = FromRaw(ONE);
     public static readonly Fixed64 Zero;
 
-    [Authored] private readonly long _rawValue;
+    private readonly long _rawValue;
 
     public Fixed64(int value) => _rawValue = value * ONE;
     private Fixed64(long rawValue) => _rawValue = rawValue;
@@ -117,6 +117,16 @@ public readonly partial struct Fixed64 : IEquatable<Fixed64>, IComparable<Fixed6
     public int CompareTo(Fixed64 other) => _rawValue.CompareTo(other._rawValue);
 
     public override string ToString() => ((decimal)this).ToString("0.##########");
+
+    /// <summary>Content gives the number as it is: 1.5.</summary>
+    public static Fixed64 Parse(string s, IFormatProvider? provider = null) => (Fixed64)decimal.Parse(s, provider);
+
+    public static bool TryParse([NotNullWhen(true)] string? s, IFormatProvider? provider, out Fixed64 result)
+    {
+        var isNumber = decimal.TryParse(s, provider, out var number) && Math.Abs(number) <= int.MaxValue;
+        result = isNumber ? (Fixed64)number : Zero;
+        return isNumber;
+    }
 
     private static Fixed64 End(long sign) => sign < 0 ? MinValue : MaxValue;
     private static long Shifted(long high, long low) => (high << FRACTIONAL_PLACES) | (long)((ulong)low >> FRACTIONAL_PLACES);

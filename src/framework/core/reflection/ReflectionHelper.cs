@@ -13,9 +13,6 @@ public static class ReflectionHelper
     public static List<Type> GetAssignableSubtypes(Type targetType, bool onlyExported = false) =>
         [.. GameTypes.Where(type => !type.IsAbstract && targetType.IsAssignableFrom(type) && (!onlyExported || type.IsVisible))];
 
-    /// <summary>A class by its name, with or without its namespace.</summary>
-    public static Type? FindType(string name) => GameTypes.FirstOrDefault(type => type.Name == name || type.FullName == name);
-
     private static bool IsGameAssembly(Assembly assembly) =>
         assembly == Own || !assembly.IsDynamic && assembly.GetReferencedAssemblies().Any(name => name.Name == Own.GetName().Name);
 

@@ -5,16 +5,16 @@ namespace Tavu.Core.Versions;
 
 /// <summary>A version number of the game, of a saved match or of a map generator.</summary>
 [JsonObject(MemberSerialization.OptIn)]
-public struct Version(int major = 0, int minor = 0, int patch = 0, int build = 0) : IVersion
+public struct Version(int major = 0, int minor = 0, int patch = 0, int build = 0) : IVersion, IParsable<Version>
 {
     private const long MAJOR_MULT = 10_000_000_000;
     private const int MINOR_MULT = 10_000_000;
     private const int PATCH_MULT = 10_000;
 
-    [Authored, JsonProperty("Maj")] private int _major = major;
-    [Authored, JsonProperty("Min")] private int _minor = minor;
-    [Authored, JsonProperty("P")] private int _patch = patch;
-    [Authored, JsonProperty("B")] private int _build = build;
+    [JsonProperty("Maj")] private int _major = major;
+    [JsonProperty("Min")] private int _minor = minor;
+    [JsonProperty("P")] private int _patch = patch;
+    [JsonProperty("B")] private int _build = build;
 
     /// <summary>The last part that a comparison looks at.</summary>
     public enum Category
@@ -105,5 +105,16 @@ public struct Version(int major = 0, int minor = 0, int patch = 0, int build = 0
         return new(Part(0), Part(1), Part(2), Part(3));
 
         int Part(int index) => index < parts.Length ? int.Parse(parts[index]) : 0;
+    }
+
+    public static Version Parse(string s, IFormatProvider? provider = null) => FromBaseString(s);
+
+    public static bool TryParse([NotNullWhen(true)] string? s, IFormatProvider? provider, out Version result)
+    {
+        result = default;
+        var isVersion = s != null && s.Split('.').Take(4).All(part => int.TryParse(part, out _));
+        if (isVersion)
+            result = FromBaseString(s!);
+        return isVersion;
     }
 }

@@ -84,15 +84,12 @@ public abstract class AJsonNetDataStorage(string saveID, string? keyString, stri
     {
         var context = arguments.ErrorContext;
         var isOwnListElement = arguments.CurrentObject == context.OriginalObject && context.OriginalObject is IList;
-        if (!isOwnListElement || !IsBindingFailure(context.Error))
+        if (!isOwnListElement || !context.Error.InnerExceptionsAndSelf().OfType<JsonSerializationBinderException>().Any())
             return;
         var ignoring = IgnoreMissingTypeInBinder ? " - IGNORING" : "";
         Debug.LogError($"{Header}Unable to bind type{ignoring}. Path: {context.Path} Msg: {context.Error.Message}");
         context.Handled = IgnoreMissingTypeInBinder;
     }
-
-    private static bool IsBindingFailure(Exception? error) =>
-        error != null && (error is JsonSerializationBinderException || IsBindingFailure(error.InnerException));
 
     [ResetStatics]
     private static void ResetStatics()
