@@ -1,1 +1,8 @@
-namespace Larkmere.Benchmarks; internal static class Program { private static void Main() { } }
+using BenchmarkDotNet.Running;
+
+namespace Larkmere.Benchmarks;
+
+internal static class Program
+{
+    private static void Main(string[] arguments) => BenchmarkSwitcher.FromAssembly(typeof(Program).Assembly).Run(arguments);
+}

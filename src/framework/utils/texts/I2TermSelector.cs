@@ -5,7 +5,7 @@ namespace Tavu.I2Utils;
 /// <summary>An authored term.</summary>
 public class I2TermSelector
 {
-    [Authored] public string Term = "";
+    [Authored, Term] public string Term = "";
 
     public string GetTranslation() => Translate(Term);
 

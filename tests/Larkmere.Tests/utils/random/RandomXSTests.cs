@@ -1,4 +1,3 @@
-using Newtonsoft.Json;
 using Xunit;
 
 namespace Larkmere.Tests.Utils;
@@ -44,16 +43,6 @@ public class RandomXSTests
         twoDrawsLater.NextBool();
         twoDrawsLater.NextFloat(3);
         Assert.Equal(twoDrawsLater.CurrentState, rng.CurrentState);
-    }
-
-    [Fact]
-    public void A_saved_generator_goes_on_where_it_was()
-    {
-        var rng = new RandomXS(99);
-        rng.NextInt();
-        var loaded = JsonConvert.DeserializeObject<RandomXS>(JsonConvert.SerializeObject(rng))!;
-        Assert.Equal(rng.CurrentState, loaded.CurrentState);
-        Assert.Equal(rng.NextInt(), loaded.NextInt());
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using Engine.Ui;
 using Tavu.Presets;
 
 namespace Tavu.I2Utils.UniversalTranslation;
@@ -5,7 +6,7 @@ namespace Tavu.I2Utils.UniversalTranslation;
 /// <summary>An authored translation without parameters.</summary>
 public class I2UniversalTranslationPreset : DataAsset
 {
-    [Authored] public string Term = "";
+    [Authored, Term] public string Term = "";
     [Authored] public bool ChangeColor;
     /// <summary>Counts before the text colour.</summary>
     [Authored] public ColorStylePreset? ColorStyle;
