@@ -6,6 +6,7 @@ global using System.Diagnostics.CodeAnalysis;
 global using System.Linq;
 global using System.Numerics;
 global using Engine;
+global using Levels;
 global using Tavu.Core;
 global using Tavu.Core.Events;
 global using Tavu.Core.ExtensionMethods;

@@ -1,0 +1,24 @@
+using Xunit;
+
+namespace Larkmere.Tests.Core;
+
+/// <summary>The way that a player's start takes, from the first scene on.</summary>
+public class StartUpTests() : HostFixture("Start", GameContent.Folder)
+{
+    [Fact]
+    public void The_game_loads_up_to_the_full_bar()
+    {
+        var shown = new List<float>();
+        Host.Step();
+        SceneManager.FindFirst<GameLoader>()!.SignalOnProgressChanged.AddListener(shown.Add);
+
+        Assert.True(Host.StepUntil(() => SceneManager.Find("Start") == null));
+
+        Assert.Equal(1, shown[^1]);
+        Assert.Equal(shown.Order(), shown);
+        Assert.NotNull(SceneManager.Find("Services"));
+        Assert.Equal("1.0.000", AGame.Instance!.GameVersion.GetString());
+        Assert.Same(VevIvaz.EventAggregator, AGame.Service<EventAggregator>());
+        Assert.Equal(1, SessionsCounterHandler.SessionsCounter);
+    }
+}
