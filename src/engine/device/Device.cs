@@ -1,37 +1,90 @@
 using System;
 using System.Collections.Generic;
+using System.Diagnostics;
+using System.Net.NetworkInformation;
+using Engine.Backend;
 using Engine.Hosting;
+using Engine.Rendering;
 
 namespace Engine;
 
-/// <summary>What is known of the machine and its screen.</summary>
+/// <summary>What is known of the machine and its screen. Without a window the answers are the same everywhere.</summary>
 public static class Device
 {
+    private static string s_clipboard = "";
+
     /// <summary>A random text made at the first start, kept in a file only the user can read.</summary>
     public static string Id => DeviceId.Value;
     public static int ScreenWidth => Host.Current.Input.Width;
     public static int ScreenHeight => Host.Current.Input.Height;
+
     /// <summary>Pixels per inch, 0 when unknown.</summary>
-    public static float Dpi => throw new System.NotImplementedException();
-    public static Rect SafeArea => throw new System.NotImplementedException();
+    public static float Dpi => HasWindow ? Window.Dpi : 0;
 
-    /// <summary>Of the user's desktop, "de-DE". Without a window always American English, so that tests run alike everywhere.</summary>
-    public static string Language => Host.Current.DeviceBackend == null ? "en-US" : DesktopLanguage();
+    /// <summary>The part of the screen that nothing of the device covers: on a desktop all of it.</summary>
+    public static Rect SafeArea => new(0, 0, ScreenWidth, ScreenHeight);
 
-    public static bool IsOnline => throw new System.NotImplementedException();
-    public static string Clipboard { get => throw new System.NotImplementedException(); set => throw new System.NotImplementedException(); }
-    public static IReadOnlyDictionary<string, string> Facts => throw new System.NotImplementedException();
-    public static event Action? LowMemory { add => throw new System.NotImplementedException(); remove => throw new System.NotImplementedException(); }
-    public static void OpenAddress(string url) => throw new System.NotImplementedException();
-    public static bool? HasPackage(string id) => null;
-    /// <summary>The picture of this frame; only at its end.</summary>
-    public static byte[] CapturePng() => throw new System.NotImplementedException();
+    /// <summary>The player's language and country, as in "en-US".</summary>
+    public static string Language => HasWindow ? SystemLanguage.Name : "en-US";
 
-    private static string DesktopLanguage()
+    public static bool IsOnline => !HasWindow || NetworkInterface.GetIsNetworkAvailable();
+
+    public static string Clipboard
     {
-        foreach (var name in (string[])["LC_ALL", "LC_MESSAGES", "LANG"])
-            if (Environment.GetEnvironmentVariable(name) is [_, _, '_', ..] value)
-                return value.Split('.', '@')[0].Replace('_', '-');
-        return "en-US";
+        get => HasWindow ? Window.Clipboard : s_clipboard;
+        set
+        {
+            if (HasWindow)
+                Window.Clipboard = value;
+            else
+                s_clipboard = value;
+        }
+    }
+
+    /// <summary>System, battery, display and graphics by name, read anew each time.</summary>
+    public static IReadOnlyDictionary<string, string> Facts => DeviceFacts.Collect();
+
+    /// <summary>Raised when the machine begins to run out of memory: let go of what can be made again.</summary>
+    public static event Action? LowMemory;
+
+    private static bool HasWindow => Host.Current is WindowHost;
+
+    /// <summary>Shows a web page, or a new mail, in the program that the player uses for it.</summary>
+    public static void OpenAddress(string url)
+    {
+        if (!Uri.TryCreate(url, UriKind.Absolute, out var address) || address.Scheme is not ("https" or "http" or "mailto"))
+            throw new ArgumentException($"'{url}' is no web or mail address.", nameof(url));
+        EngineLog.Write(LogKind.Log, $"Opens {address}", stack: false);
+        if (!HasWindow)
+            return;
+        try
+        {
+            Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true })?.Dispose();
+        }
+        catch (Exception error) when (error is InvalidOperationException or System.ComponentModel.Win32Exception)
+        {
+            EngineLog.Write(LogKind.Warning, $"The system has no program for {address}: {error.Message}");
+        }
+    }
+
+    /// <summary>Whether another program is installed; null when the system does not tell.</summary>
+    public static bool? HasPackage(string id) => null;
+
+    /// <summary>The picture of this frame; only at its end. Without a window it is black.</summary>
+    public static byte[] CapturePng()
+    {
+        if (Host.Current.Stage != Stage.EndOfFrame)
+            throw new InvalidOperationException("The picture is complete only at the end of the frame: wait for Wait.EndOfFrame.");
+        var pixels = Host.Current.DrawBackend?.Read(null) ?? new Color32[ScreenWidth * ScreenHeight];
+        return Png.Write(pixels, ScreenWidth, ScreenHeight, transparent: false);
+    }
+
+    internal static void RaiseLowMemory() => Guard.Raise(LowMemory);
+
+    [ResetStatics]
+    private static void ResetStatics()
+    {
+        s_clipboard = "";
+        LowMemory = null;
     }
 }

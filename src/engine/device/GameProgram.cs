@@ -1,5 +1,6 @@
 using System;
 using System.Reflection;
+using Engine.Backend;
 using Engine.Hosting;
 
 namespace Engine;
@@ -13,12 +14,24 @@ public static class GameProgram
     public static string Platform => OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "macOS" : "Linux";
     public static string DataFolder => Host.Current.Settings.DataFolder;
     public static string ProgramFolder => AppContext.BaseDirectory;
+    /// <summary>Frames go on while the window is minimised.</summary>
     public static bool RunInBackground { get; set; }
     public static bool NeverSleep { get; set; }
     public static bool IsRunning => true;
     public static bool IsAuthoring => false;
     public static bool IsDebugBuild { get; } =
         typeof(GameProgram).Assembly.GetCustomAttribute<AssemblyConfigurationAttribute>()?.Configuration == "Debug";
-    public static void Quit() => throw new System.NotImplementedException();
-    public static void ToBackground() => throw new System.NotImplementedException();
+
+    /// <summary>The game ends after one more whole frame.</summary>
+    public static void Quit() => Host.Current.AskToQuit();
+
+    /// <summary>Puts the window away, as a player would.</summary>
+    public static void ToBackground()
+    {
+        if (Host.Current is WindowHost)
+            Window.Minimise();
+    }
+
+    [ResetStatics]
+    private static void ResetStatics() => RunInBackground = NeverSleep = false;
 }

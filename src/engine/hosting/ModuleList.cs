@@ -14,6 +14,8 @@ internal static class ModuleList
         new ClockModule(),
         new PreferencesModule(),
         new InputModule(),
+        new PauseModule(),
+        new MemoryWatch(),
         // objects
         new ObjectsModule(),
         // routines

@@ -126,7 +126,8 @@ public sealed class CopyTests : HostFixture
         var asset = DataAsset.Make<Plan>("Plan");
         asset.Steps.Add("one");
         var copy = EngineObject.Copy(asset);
-        Assert.Equal((["one"], "Plan", "created enabled"), (copy.Steps, copy.AssetName, copy.Hooks));
+        Assert.Equal(["one"], copy.Steps);
+        Assert.Equal(("Plan", "created enabled"), (copy.AssetName, copy.Hooks));
         EngineObject.Destroy(copy);
         Assert.False(copy.Exists());
         Host.Step();

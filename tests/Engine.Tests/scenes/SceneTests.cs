@@ -160,7 +160,7 @@ public sealed class SceneTests : HostFixture
         Host.Step();
         Witness.Read();
         Host.Dispose();
-        Assert.Equal("A.quitting B.quitting C.quitting M.quitting K1.quitting K2.quitting"
+        Assert.Equal("A.paused B.paused C.paused M.paused K1.paused K2.paused A.quitting B.quitting C.quitting M.quitting K1.quitting K2.quitting"
             + " M.disabled M.destroyed A.disabled B.disabled C.disabled A.destroyed B.destroyed C.destroyed"
             + " K2.disabled K2.destroyed K1.disabled K1.destroyed", Witness.Read());
     }
