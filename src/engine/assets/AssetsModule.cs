@@ -14,6 +14,7 @@ internal sealed class AssetsModule : IModule
     public static AssetsModule Current { get; private set; } = null!;
 
     public ContentLibrary Library { get; private set; } = null!;
+    public IReadOnlyList<string> Folders { get; private set; } = [];
     public IReadOnlyList<IAssetSource> Sources => _sources;
 
     public void AddSource(IAssetSource source) => _sources.Add(source);
@@ -21,8 +22,9 @@ internal sealed class AssetsModule : IModule
     public void Begin(Host host)
     {
         Current = this;
-        Library = new ContentLibrary(host.Settings.ContentFolders, _sources, ReportOnce);
-        SceneModule.Current.Sources.Add(new SceneFiles(Library, host.Settings.ContentFolders));
+        Folders = host.Settings.ContentFolders;
+        Library = new ContentLibrary(Folders, _sources, ReportOnce);
+        SceneModule.Current.Sources.Add(new SceneFiles(Library, Folders));
     }
 
     public void Run(Stage stage)

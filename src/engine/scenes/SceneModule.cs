@@ -34,9 +34,6 @@ internal sealed class SceneModule : IModule
     /// <summary>Where objects live on that are kept across scenes, or made while there is none.</summary>
     public Scene Kept { get; } = new("") { IsLoaded = true };
 
-    /// <summary>Where loaded templates live, outside every scene.</summary>
-    public Scene Templates { get; } = new("") { IsForTemplates = true };
-
     public IEnumerable<Scene> Inhabited => _loaded.Append(Kept);
 
     public Scene Active { get => _active ?? Kept; set => _active = value; }

@@ -38,11 +38,12 @@ internal static class ContentIndex
         return templates;
     }
 
-    public static Dictionary<string, (string File, string Shown)> Scenes(IReadOnlyList<string> folders)
+    public static Dictionary<string, (string File, string Shown)> Scenes(ContentLibrary library, IReadOnlyList<string> folders)
     {
         var scenes = new Dictionary<string, (string, string)>();
         foreach (var (file, shown) in ContentFiles.In(folders, "scenes", ".xml"))
-            scenes.TryAdd(NameOf(shown), (file, shown));
+            if (!scenes.TryAdd(NameOf(shown), (file, shown)))
+                library.Report(new ContentProblem(new ContentPlace(shown, 1), $"another content folder has a scene '{NameOf(shown)}' too"));
         return scenes;
     }
 

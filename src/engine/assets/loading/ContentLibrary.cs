@@ -7,7 +7,8 @@ namespace Engine;
 /// All authored content by kind and name. Names are indexed at the first question; an object is loaded with all it
 /// refers to when something first asks for it.
 /// </summary>
-internal sealed class ContentLibrary(IReadOnlyList<string> folders, IReadOnlyList<IAssetSource> sources, Action<ContentProblem> report) : ContentScope
+internal sealed class ContentLibrary(IReadOnlyList<string> folders, IReadOnlyList<IAssetSource> sources, Action<ContentProblem> report,
+    Func<string, bool>? isTerm = null) : ContentScope
 {
     private readonly Queue<ContentItem> _toFill = new();
     private readonly Queue<ContentItem> _toTidy = new();
@@ -17,6 +18,9 @@ internal sealed class ContentLibrary(IReadOnlyList<string> folders, IReadOnlyLis
 
     public Dictionary<string, ContentItem> DataAssets => _assets ??= ContentIndex.DataAssets(this, folders);
     public Dictionary<string, ContentItem> Templates => _templates ??= ContentIndex.Templates(this, folders);
+
+    /// <summary>Where its templates stand, outside every scene of the game.</summary>
+    public Scene TemplateScene { get; } = new("") { IsForTemplates = true };
 
     /// <summary>Null when there is none of that name which can stand for the type. It is ready to use.</summary>
     public EngineObject? Load(string name, Type type)
@@ -64,6 +68,23 @@ internal sealed class ContentLibrary(IReadOnlyList<string> folders, IReadOnlyLis
         Find(name.Text, wanted, out _) ?? throw new ContentError(name.Place, WhyMissing(name.Text, wanted));
 
     public override void Report(ContentProblem problem) => report(problem);
+
+    /// <summary>Only a check knows the terms: the game shows a missing text as an empty one.</summary>
+    public override void CheckTerm(ContentValue term)
+    {
+        if (isTerm != null && term.Text != "" && !isTerm(term.Text))
+            Report(new ContentProblem(term.Place, $"the term '{term.Text}' has no English text"));
+    }
+
+    /// <summary>Fills everything, but starts nothing.</summary>
+    public void ReadAll()
+    {
+        foreach (var asset in DataAssets.Values)
+            Take(asset, typeof(DataAsset));
+        foreach (var template in Templates.Values)
+            Take(template, typeof(SceneObject));
+        FillAll();
+    }
 
     /// <summary>Fills what was asked for, and what that asks for in turn.</summary>
     public void FillAll()

@@ -27,7 +27,7 @@ internal static class Spelling
     public static string Hint(string written, IEnumerable<string> names)
     {
         var best = "";
-        var fewest = written.Length < 4 ? 2 : Math.Max(2, written.Length / 3) + 1;
+        var fewest = written.Length < 4 ? Math.Min(2, written.Length) : Math.Max(2, written.Length / 3) + 1;
         foreach (var name in names)
         {
             var changes = Changes(written, name, fewest);

@@ -26,8 +26,12 @@ internal static class PlainObjects
     {
         var type = AuthoredType.Of(target.GetType());
         for (var i = 0; i < value.Names.Count; i++)
-            if (value.Names[i] != "$type")
+        {
+            if (value.Names.IndexOf(value.Names[i]) < i)
+                scope.Report(new ContentProblem(value.Items[i].Place, $"'{value.Names[i]}' stands twice in one object"));
+            else if (value.Names[i] != "$type")
                 FillMember(target, type, value.Names[i], value.Items[i], scope);
+        }
         (target as IReadsContent)?.WhenRead(value, scope);
     }
 

@@ -9,7 +9,7 @@ internal sealed class SceneFiles(ContentLibrary library, IReadOnlyList<string> f
     private Dictionary<string, (string File, string Shown)>? _files;
 
     /// <summary>By name; messages and paths show the file below its content folder.</summary>
-    public Dictionary<string, (string File, string Shown)> Files => _files ??= ContentIndex.Scenes(folders);
+    public Dictionary<string, (string File, string Shown)> Files => _files ??= ContentIndex.Scenes(library, folders);
 
     public string? FindPath(string nameOrPath)
     {
@@ -23,15 +23,37 @@ internal sealed class SceneFiles(ContentLibrary library, IReadOnlyList<string> f
 
     public void Build(Scene scene)
     {
-        var builder = new TreeBuilder(library, scene);
         try
         {
-            builder.BuildAll(ContentElement.Load(Files[ContentIndex.NameOf(scene.Path)].File, scene.Path), new TreeScope(library));
+            library.Load(Read(scene.Path, scene));
         }
         catch (ContentError error)
         {
             throw new InvalidOperationException($"Scene '{scene.Name}' cannot be read. {error.Place}: {error.Message}");
         }
-        library.Load(builder);
+    }
+
+    /// <summary>Fills all scenes where nobody sees them, to find their mistakes.</summary>
+    public void CheckAll()
+    {
+        foreach (var (_, shown) in Files.Values)
+        {
+            try
+            {
+                Read(shown, library.TemplateScene).Fill();
+            }
+            catch (ContentError error)
+            {
+                library.Report(error);
+            }
+        }
+        library.FillAll();
+    }
+
+    private TreeBuilder Read(string path, Scene into)
+    {
+        var builder = new TreeBuilder(library, into);
+        builder.BuildAll(ContentElement.Load(Files[ContentIndex.NameOf(path)].File, path), new TreeScope(library));
+        return builder;
     }
 }

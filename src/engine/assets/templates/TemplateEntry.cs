@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>A template that the index knows. Its tree stands outside every scene, and no hooks run in it.</summary>
 internal sealed class TemplateEntry(ContentLibrary library, string name, string file, string shown) : ContentItem(name)
 {
-    private readonly TreeBuilder _builder = new(library, SceneModule.Current.Templates);
+    private readonly TreeBuilder _builder = new(library, library.TemplateScene);
     private ContentElement? _element;
     private ContentError? _mistake;
     private SceneObject? _root;

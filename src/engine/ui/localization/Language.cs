@@ -18,10 +18,27 @@ internal sealed class Language(string code, Action<ContentProblem> report)
     public string Code => code;
     public string Name => _name ??= ReadName();
     public string Family => code.Split('-')[0];
+    public bool IsEnglish => Family == "en";
     public bool IsRightToLeft => _rightToLeft.Contains(Family);
     public IReadOnlyDictionary<string, string> Texts => _texts ??= ReadTexts();
 
-    public void AddFile((string File, string Shown) file) => _files.Add(file);
+    /// <summary>All languages of the content in the order of their codes; English is always there, if need be without texts.</summary>
+    public static List<Language> FindAll(IReadOnlyList<string> folders, Action<ContentProblem> report)
+    {
+        var languages = new List<Language>();
+        foreach (var file in ContentFiles.In(folders, "texts", ".json"))
+        {
+            var code = Path.GetFileNameWithoutExtension(file.File);
+            var language = languages.Find(l => l.Code == code);
+            if (language == null)
+                languages.Add(language = new Language(code, report));
+            language._files.Add(file);
+        }
+        if (!languages.Exists(l => l.IsEnglish))
+            languages.Add(new Language("en-US", report));
+        languages.Sort((a, b) => string.CompareOrdinal(a.Code, b.Code));
+        return languages;
+    }
 
     /// <summary>The name stands first in its file, so that listing the languages reads no texts.</summary>
     private string ReadName()

@@ -1,6 +1,5 @@
 using System;
 using System.Collections.Generic;
-using System.IO;
 using Engine.Hosting;
 
 namespace Engine.Ui;
@@ -27,10 +26,9 @@ internal sealed class LocalizationModule : IModule
         ?? Languages.Find(l => l.Family == Device.Language.Split('-')[0])
         ?? English;
 
-    /// <summary>In the order of their codes; English alone, and without texts, when the content has none.</summary>
-    public List<Language> Languages => _languages ??= FindLanguages();
+    public List<Language> Languages => _languages ??= Language.FindAll(_folders, AssetsModule.Current.ReportOnce);
 
-    private Language English => Languages.Find(l => l.Family == "en") ?? Languages[0];
+    private Language English => Languages.Find(l => l.IsEnglish)!;
 
     public void Begin(Host host)
     {
@@ -68,22 +66,5 @@ internal sealed class LocalizationModule : IModule
         return options is { ApplyParameters: true } && options.ParameterSource.Exists()
             ? Localization.Fill(text, options.ParameterSource, options.TermParameters)
             : text;
-    }
-
-    private List<Language> FindLanguages()
-    {
-        var languages = new List<Language>();
-        foreach (var file in ContentFiles.In(_folders, "texts", ".json"))
-        {
-            var code = Path.GetFileNameWithoutExtension(file.File);
-            var language = languages.Find(l => l.Code == code);
-            if (language == null)
-                languages.Add(language = new Language(code, AssetsModule.Current.ReportOnce));
-            language.AddFile(file);
-        }
-        if (languages.Count == 0)
-            languages.Add(new Language("en-US", AssetsModule.Current.ReportOnce));
-        languages.Sort((a, b) => string.CompareOrdinal(a.Code, b.Code));
-        return languages;
     }
 }

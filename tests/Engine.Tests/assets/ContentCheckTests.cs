@@ -1,0 +1,41 @@
+using System.Linq;
+using Xunit;
+
+namespace Engine.Tests.Assets;
+
+public class ContentCheckTests : ContentFixture
+{
+    [Fact]
+    public void All_mistakes_are_listed_at_once_and_the_game_hears_nothing_of_it()
+    {
+        Cart.Heard.Clear();
+        UnitAsset.Hooks.Clear();
+        Write("assets/a.json", """
+            { "A": { "$type": "UnitAsset", "Cost": 1, "Cost": 2 },
+              "B": { "Cost": 1 },
+              "A": { "$type": "UnitAsset" } }
+            """);
+        Write("assets/b.json", """{ "C": { "$type": "UnitAsset", "Next": "D" } }""");
+        Write("templates/T.xml", "<object><Cart/>\n<LocalizedText Term='Unit/Archr'/>\n<LocalizedText Term='Unit/Archer'/></object>");
+        Write("templates/Broken.xml", "<object>");
+        Write("scenes/S.xml", "<scene>\n<include template='U'/>\n<object><Cart Trailer='T' Load='#1'/></object></scene>");
+        Write("texts/en-US.json", """{ "@name": "English", "Unit/Archer": "Archer" }""");
+        Write("texts/de-DE.json", """{ "@name": "German", "Unit/Arche": "Bogenschütze" }""");
+
+        var problems = ContentCheck.Run().Select(p => p.ToString());
+
+        Assert.Equal(
+        [
+            "assets/a.json:1: 'Cost' stands twice in one object",
+            "assets/a.json:2: expected \"$type\" with the class of 'B'",
+            "assets/a.json:3: the name 'A' is taken by assets/a.json:1",
+            "assets/b.json:1: UnitAsset.Next: there is no UnitAsset 'D'",
+            "scenes/S.xml:2: there is no template 'U'",
+            "templates/Broken.xml:1: Unexpected end of file has occurred. The following elements are not closed: object.",
+            "templates/T.xml:2: the term 'Unit/Archr' has no English text",
+            "texts/de-DE.json:1: the term 'Unit/Arche' has no English text, did you mean 'Unit/Archer'?",
+        ], problems);
+        Assert.Empty(Cart.Heard);
+        Assert.Empty(UnitAsset.Hooks);
+    }
+}
