@@ -11,7 +11,7 @@ public abstract class DataAsset : EngineObject
     /// <summary>A blank asset of its own; any thread may make one.</summary>
     public static T Make<T>(string name) where T : DataAsset
     {
-        var asset = (T)New(typeof(T), name, isContent: false);
+        var asset = (T)New(typeof(T), name);
         asset.Begin();
         return asset;
     }
@@ -23,7 +23,7 @@ public abstract class DataAsset : EngineObject
     protected virtual void WhenDestroyed() { }
 
     /// <summary>An asset whose hooks have not run yet.</summary>
-    internal static DataAsset New(Type type, string name, bool isContent)
+    internal static DataAsset New(Type type, string name)
     {
         var asset = (DataAsset)Activator.CreateInstance(type, true)!;
         asset.AssetName = name;

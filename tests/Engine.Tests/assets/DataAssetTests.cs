@@ -89,6 +89,7 @@ public class DataAssetTests : ContentFixture
         var archer = Assets.Load<UnitAsset>("Archer")!;
 
         Assert.Equal("Archer", archer.AssetName);
+        Assert.True(archer.InstanceId >= 0);
         Assert.Equal("Archer", archer.Title);
         Assert.Equal(12, archer.Cost);
         Assert.Equal(Slot.Archer, archer.Slot);

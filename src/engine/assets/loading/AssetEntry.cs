@@ -16,8 +16,13 @@ internal sealed class AssetEntry(ContentLibrary library, string name, string typ
         ? throw new ContentError(place, $"expected \"$type\" with the class of '{Name}'")
         : ContentTypes.Find(typeName, typeof(DataAsset), place);
 
-    public override EngineObject? As(Type wanted) =>
-        wanted.IsAssignableFrom(Type) ? _asset ??= DataAsset.New(Type, Name, isContent: true) : null;
+    public override EngineObject? As(Type wanted)
+    {
+        if (!wanted.IsAssignableFrom(Type))
+            return null;
+        using var loading = InstanceIds.Loading();
+        return _asset ??= DataAsset.New(Type, Name);
+    }
 
     public override void End() => _asset!.End();
 

@@ -42,7 +42,7 @@ internal sealed class TemplateEntry(ContentLibrary library, string name, string 
 
     private SceneObject Build()
     {
-        using var _ = InstanceIds.Loading();
+        using var loading = InstanceIds.Loading();
         var root = _builder.Build(Element, null, new TreeScope(library));
         if (root.Name == "")
             root.Name = Name[(Name.LastIndexOf('/') + 1)..];

@@ -51,6 +51,7 @@ internal sealed class TreeBuilder(ContentLibrary library, Scene scene)
     /// <summary>Sets the authored members; what they refer to may still be empty.</summary>
     public void Fill()
     {
+        using var loading = InstanceIds.Loading();
         foreach (var (target, member, value, scope) in _members)
             PlainObjects.FillMember(target, AuthoredType.Of(target.GetType()), member, value, scope);
         foreach (var component in _components.ToArray())
