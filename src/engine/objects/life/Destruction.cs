@@ -19,6 +19,13 @@ internal sealed class Destruction(ObjectsModule objects)
             RunHooks(target);
     }
 
+    /// <summary>Takes a part out of a tree that is still being put together, where no hook has run.</summary>
+    public static void Discard(SceneObject part)
+    {
+        part.Transform.LeaveSiblings();
+        Retire([part]);
+    }
+
     /// <summary>Runs the last hooks of all that was destroyed, also by such hooks.</summary>
     public void RunAll()
     {

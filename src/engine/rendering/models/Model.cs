@@ -2,7 +2,8 @@ namespace Engine.Rendering;
 
 /// <summary>
 /// Merges all solids below it into one mesh when its template is loaded. Named objects stay as joints, nameless ones
-/// are baked into the joint above; an object with a tag becomes a model of its own, to be coloured by itself.
+/// are baked into the joint above, models among them too; an object with a tag becomes a model of its own, to be
+/// coloured by itself.
 /// </summary>
 public sealed class Model : Component
 {
@@ -11,5 +12,8 @@ public sealed class Model : Component
     [Authored] public bool CastShadows { get; set; } = true;
 
     /// <summary>Turns the solids into a mesh with its renderer; called once, by the loading of content.</summary>
-    internal void Build() => new ModelMerger(this).Merge(SceneObject);
+    internal void Build()
+    {
+        if (this.Exists()) new ModelMerger(this).Merge(SceneObject);
+    }
 }

@@ -63,14 +63,20 @@ internal sealed class ModelMerger(Model model)
         {
             if (child.SceneObject.Name != "" || child.SceneObject.Tag != "")
             {
-                named.Add(child);
+                if (child.Get<Model>() == null) named.Add(child);
                 continue;
             }
             var local = Matrix4x4.CreateScale(child.LocalScale) * Matrix4x4.CreateFromQuaternion(child.LocalRotation) * Matrix4x4.CreateTranslation(child.LocalPosition);
             Bake(child, local * place, named);
-            _others.Clear();
-            child.GetAll(_others);
-            if (_others.Count == 1 && child.ChildCount == 0) EngineObject.DestroyNow(child.SceneObject);
+            RemoveIfEmpty(child);
         }
+    }
+
+    private void RemoveIfEmpty(Transform part)
+    {
+        EngineObject.DestroyNow(part.Get<Model>());
+        _others.Clear();
+        part.GetAll(_others);
+        if (_others.Count == 1 && part.ChildCount == 0) Destruction.Discard(part.SceneObject);
     }
 }
