@@ -31,7 +31,7 @@ internal static class ModuleList
         // canvases, layout and text
         new CanvasModule(),
         // draw backend
-        // pointer events and controls
+        new PointerModule(),
         // recycling lists, pages, spawn pool
         new RenderTextureModule(),
         // sound

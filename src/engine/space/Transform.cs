@@ -136,7 +136,7 @@ public partial class Transform : Component
         MarkMoved();
     }
 
-    private void MarkMoved() => _moved = ++s_moves;
+    private protected void MarkMoved() => _moved = ++s_moves;
 
     /// <summary>Works out the world matrix again if this or anything above has moved since the last time.</summary>
     private void Refresh()

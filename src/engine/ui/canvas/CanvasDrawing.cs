@@ -17,6 +17,7 @@ internal sealed class CanvasDrawing(Canvas canvas)
     private readonly List<CanvasPiece> _pieces = [];
     private readonly List<Graphic> _changed = [];
     private int _pieceCount;
+    private bool _isListNew;
 
     private readonly record struct Element(Graphic? Graphic, ICanvasDrawn? Drawn);
 
@@ -25,8 +26,9 @@ internal sealed class CanvasDrawing(Canvas canvas)
 
     public void Update(VertexBuilder builder)
     {
-        var regroup = IsOrderChanged;
         CollectElements();
+        var regroup = _isListNew;
+        _isListNew = false;
         foreach (var clip in _clips) clip.Update(canvas.Transform);
         _changed.Clear();
         foreach (var element in _elements)
@@ -59,6 +61,7 @@ internal sealed class CanvasDrawing(Canvas canvas)
     {
         if (!IsOrderChanged) return;
         IsOrderChanged = false;
+        _isListNew = true;
         _elements.Clear();
         _clips.Clear();
         Collect(canvas.Transform, 1, null);
@@ -99,7 +102,7 @@ internal sealed class CanvasDrawing(Canvas canvas)
         if (moves != geometry.SeenMoves)
         {
             geometry.SeenMoves = moves;
-            var toCanvas = graphic.Transform.MatrixIn(canvas.Transform);
+            var toCanvas = graphic.Transform.MatrixIn(canvas.Transform, true);
             if (toCanvas == geometry.ToCanvas && !isChanged) return false;
             geometry.ToCanvas = toCanvas;
             geometry.NeedsWriting = true;

@@ -93,7 +93,7 @@ internal sealed class CanvasPiece
         ref readonly var part = ref geometry.Parts[index];
         var source = geometry.Vertices.Slice(part.FirstVertex, part.VertexCount);
         var toCanvas = geometry.ToCanvas;
-        var fade = geometry.Fade;
+        var tint = geometry.Tint with { A = geometry.Tint.A * geometry.Fade };
         var positions = _mesh.WriteVertices(_vertices)[part.VertexAt..];
         var colors = _mesh.WriteColors()[part.VertexAt..];
         Span<Vector4> uv0 = _mesh.WriteUv(0)[part.VertexAt..], uv1 = _mesh.WriteUv(1)[part.VertexAt..];
@@ -101,7 +101,7 @@ internal sealed class CanvasPiece
         {
             ref readonly var vertex = ref source[i];
             positions[i] = Vector3.Transform(vertex.Position, toCanvas);
-            colors[i] = fade >= 1 ? vertex.Color : vertex.Color with { A = (byte)(vertex.Color.A * fade + 0.5f) };
+            colors[i] = tint == Color.White ? vertex.Color : (Color)vertex.Color * tint;
             uv0[i] = vertex.Uv0;
             uv1[i] = vertex.Uv1;
         }

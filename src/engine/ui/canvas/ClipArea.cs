@@ -11,16 +11,8 @@ internal sealed class ClipArea(RectMask mask, ClipArea? above)
 
     public void Update(Transform canvas)
     {
-        var rect = (RectTransform)Mask.Transform;
-        var toCanvas = rect.MatrixIn(canvas);
-        var min = new Vector2(float.PositiveInfinity);
-        var max = new Vector2(float.NegativeInfinity);
-        for (var corner = 0; corner < 4; corner++)
-        {
-            var point = Vector2.Transform(QuadBuilding.At(rect.Rect, corner), toCanvas);
-            min = Vector2.Min(min, point);
-            max = Vector2.Max(max, point);
-        }
+        var area = ((RectTransform)Mask.Transform).AreaIn(canvas);
+        Vector2 min = area.Min, max = area.Max;
         if (Above != null)
         {
             min = Vector2.Max(min, Above.Rect.Min);

@@ -84,6 +84,10 @@ public sealed class RectTransform : Transform
     internal bool IsResizeNoted { get; set; }
     internal Vector2 ReportedSize { get; set; }
 
+    /// <summary>It is drawn moved or in another size, with all below, while place and hits stay: a pressed button.</summary>
+    internal bool IsShownApart { get; private set; }
+    internal Matrix4x4 ShownApart { get; private set; }
+
     private Rect ParentRect => Parent is RectTransform parent ? parent.Rect : default;
 
     /// <summary>Covers the parent's rectangle from now on.</summary>
@@ -103,6 +107,15 @@ public sealed class RectTransform : Transform
         Vector3 start = ToLocal(ray.Origin), along = VectorToLocal(ray.Direction);
         var hit = along.Z == 0 ? start : start - along * (start.Z / along.Z);
         return new Vector2(hit.X, hit.Y);
+    }
+
+    internal void ShowApart(Vector2 offset, float scale)
+    {
+        if (offset == default && scale == 1 && !IsShownApart) return;
+        IsShownApart = offset != default || scale != 1;
+        var middle = Rect.Center;
+        ShownApart = Matrix4x4.CreateScale(scale, scale, 1, new Vector3(middle, 0)) * Matrix4x4.CreateTranslation(new Vector3(offset, 0));
+        MarkMoved();
     }
 
     internal void SetSize(int axis, float size)

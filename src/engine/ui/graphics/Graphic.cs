@@ -44,6 +44,17 @@ public abstract class Graphic : Component
 
     internal GraphicGeometry Geometry { get; } = new();
 
+    /// <summary>Multiplied into all colours by the control that the graphic belongs to.</summary>
+    internal Color Tint
+    {
+        set
+        {
+            if (Geometry.Tint == value) return;
+            Geometry.Tint = value;
+            Geometry.NeedsWriting = true;
+        }
+    }
+
     /// <summary>Has <see cref="Build"/> called again before the next picture.</summary>
     public void MarkGeometry() => Geometry.IsChanged = true;
 

@@ -21,7 +21,8 @@ internal sealed class GraphicGeometry
     private UiVertex[] _vertices = [];
     private int[] _triangles = [];
     private int _partCount;
-    private Rect _reserved;
+    private Rect _reserved, _area, _areaRect;
+    private int _areaMoves = -1;
 
     public bool IsChanged { get; set; } = true;
     public bool IsMaterialChanged { get; set; } = true;
@@ -31,6 +32,7 @@ internal sealed class GraphicGeometry
     public Matrix4x4 ToCanvas { get; set; }
     /// <summary>What the groups above leave of its alpha.</summary>
     public float Fade { get; set; } = 1;
+    public Color Tint { get; set; } = Color.White;
     public ClipArea? Clip { get; set; }
     /// <summary>The canvas that drew it last.</summary>
     public CanvasDrawing? Drawing { get; set; }
@@ -94,6 +96,14 @@ internal sealed class GraphicGeometry
             min = Vector2.Min(min, new Vector2(point.X, point.Y));
             max = Vector2.Max(max, new Vector2(point.X, point.Y));
         }
+    }
+
+    /// <summary>What the rectangle covers of the canvas, whatever is drawn in it.</summary>
+    public Rect GetArea(RectTransform rect, Transform canvas)
+    {
+        if (_areaMoves == rect.Moves && _areaRect == rect.Rect) return _area;
+        (_areaMoves, _areaRect) = (rect.Moves, rect.Rect);
+        return _area = rect.AreaIn(canvas);
     }
 
     private static void Copy<T>(ReadOnlySpan<T> from, ref T[] to)

@@ -12,7 +12,7 @@ public class Text : Graphic, IPreferredSize
 {
     private readonly TextLayout _layout = new();
     private string _value = "";
-    private float _size = 20, _outlineWidth, _shadowBlur = 2;
+    private float _size = 20, _outlineWidth, _shadowBlur = 2, _shift;
     private int _weight = 500;
     private Alignment _align = Alignment.Left;
     private bool _wrap, _richText = true, _isParsed;
@@ -38,6 +38,9 @@ public class Text : Graphic, IPreferredSize
     [Authored] public Vector2 ShadowOffset { get => _shadowOffset; set => Change(ref _shadowOffset, value); }
     /// <summary>Canvas units over which the shadow's edge fades.</summary>
     [Authored] public float ShadowBlur { get => _shadowBlur; set => Change(ref _shadowBlur, value); }
+
+    /// <summary>Moves the lines sideways in the rectangle, for texts being written.</summary>
+    internal float Shift { get => _shift; set => Change(ref _shift, value); }
 
     public Color32 FaceColor { get => Color; set => Color = value; }
 
@@ -121,7 +124,7 @@ public class Text : Graphic, IPreferredSize
         var size = Overflow == TextOverflow.Shrink ? FindSize(layout, rect.Size) : Size;
         layout.Break(Wrap ? rect.Width / size : float.PositiveInfinity);
         var top = rect.Y + rect.Height - (rect.Height - layout.Size.Y * size) * (1 - Align.Share().Y);
-        return new TextPen(size, rect, top, Align.Share().X);
+        return new TextPen(size, rect with { X = rect.X + Shift }, top, Align.Share().X);
     }
 
     /// <summary>The largest size, up to the authored one, at which the text fits.</summary>

@@ -1,0 +1,80 @@
+using System;
+
+namespace Engine.Ui;
+
+/// <summary>Multiplied into the graphic's colour in each state; values above 1 brighten.</summary>
+public readonly record struct ControlColors(Color Normal, Color Over, Color Pressed, Color Disabled)
+{
+    public static readonly ControlColors Standard = new(Color.White, new Color(1.06f, 1.06f, 1.06f), new Color(0.88f, 0.88f, 0.88f), new Color(0.6f, 0.6f, 0.6f, 0.7f));
+}
+
+/// <summary>Base of everything that answers to the pointer by a change of colour.</summary>
+[Requires(typeof(RectTransform))]
+public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnter, IPointerExit
+{
+    private const float FadeSeconds = 0.08f;
+
+    private bool _interactable = true, _isOver;
+    private Color _tint = Color.White;
+
+    /// <summary>Its own switch; groups above it count too, see <see cref="CanAct"/>.</summary>
+    [Authored]
+    public bool Interactable
+    {
+        get => _interactable;
+        set => _interactable = value;
+    }
+
+    /// <summary>What shows the state by its colour; without one the graphic of the own object.</summary>
+    [Authored] public Graphic? TargetGraphic { get; set; }
+    [Authored] public ControlColors Colors { get; set; } = ControlColors.Standard;
+
+    /// <summary>Whether it answers now.</summary>
+    protected bool CanAct
+    {
+        get
+        {
+            if (!_interactable || !IsActiveAndEnabled) return false;
+            for (var at = Transform as RectTransform; at != null; at = at.Parent as RectTransform)
+                if (at.CanvasGroup is { Interactable: false })
+                    return false;
+            return true;
+        }
+    }
+
+    protected bool IsPressed { get; private set; }
+
+    public virtual void WhenPointerDown(PointerEvent e) => IsPressed = e.Button == 0 && CanAct;
+    public virtual void WhenPointerUp(PointerEvent e) => IsPressed = false;
+    public virtual void WhenPointerEnter(PointerEvent e) => _isOver = true;
+    public virtual void WhenPointerExit(PointerEvent e) => _isOver = false;
+
+    protected override void WhenEnabled()
+    {
+        base.WhenEnabled();
+        ShowState(1);
+    }
+
+    protected override void WhenDisabled()
+    {
+        base.WhenDisabled();
+        IsPressed = _isOver = false;
+        ShowState(1);
+    }
+
+    protected override void EachFrame()
+    {
+        base.EachFrame();
+        ShowState(Clock.UnscaledDelta / FadeSeconds);
+    }
+
+    private void ShowState(float step)
+    {
+        var wanted = !CanAct && IsActiveAndEnabled ? Colors.Disabled : IsPressed ? Colors.Pressed : _isOver ? Colors.Over : Colors.Normal;
+        if (_tint == wanted || (TargetGraphic.OrNull() ?? Get<Graphic>()) is not { } graphic) return;
+        _tint = new Color(Towards(_tint.R, wanted.R), Towards(_tint.G, wanted.G), Towards(_tint.B, wanted.B), Towards(_tint.A, wanted.A));
+        graphic.Tint = _tint;
+
+        float Towards(float from, float to) => from + Math.Clamp(to - from, -step, step);
+    }
+}

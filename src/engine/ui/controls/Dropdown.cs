@@ -1,0 +1,114 @@
+using System;
+using System.Collections.Generic;
+
+namespace Engine.Ui;
+
+/// <summary>Chooses one of several texts from a list that opens over everything else.</summary>
+public sealed class Dropdown : Control, IPointerClick
+{
+    private int _selected;
+    private SceneObject? _blocker;
+
+    [Authored] public List<string> Options { get; private set; } = [];
+
+    [Authored]
+    public int Selected
+    {
+        get => _selected;
+        set
+        {
+            value = Math.Clamp(value, 0, Math.Max(0, Options.Count - 1));
+            if (_selected == value) return;
+            _selected = value;
+            ShowSelected();
+            Changed.Invoke(value);
+        }
+    }
+
+    /// <summary>Shows the chosen option.</summary>
+    [Authored] public Text? Label { get; set; }
+    /// <summary>Inactive until it opens. Without one each click takes the next option.</summary>
+    [Authored] public SceneObject? List { get; set; }
+    /// <summary>The first row of the list, with a text; it is copied for every option.</summary>
+    [Authored] public SceneObject? Row { get; set; }
+    [Authored] public BoundEvent<int> Changed { get; private set; } = new();
+
+    public bool IsOpen => _blocker.Exists();
+
+    public void WhenPointerClick(PointerEvent e)
+    {
+        if (e.Button != 0 || !CanAct || Options.Count == 0) return;
+        if (List.Exists() && Row.Exists()) Open(List, Row);
+        else Selected = (Selected + 1) % Options.Count;
+    }
+
+    public void Close()
+    {
+        if (!IsOpen) return;
+        EngineObject.Destroy(_blocker);
+        _blocker = null;
+        if (!List.Exists()) return;
+        List.SetActive(false);
+        List.Transform.SetParent(Transform);
+    }
+
+    /// <summary>Call it after changing the options.</summary>
+    public void ShowSelected()
+    {
+        if (Label.Exists()) Label.Value = Selected < Options.Count ? Options[Selected] : "";
+    }
+
+    protected override void WhenEnabled()
+    {
+        base.WhenEnabled();
+        ShowSelected();
+    }
+
+    protected override void WhenDisabled()
+    {
+        Close();
+        base.WhenDisabled();
+    }
+
+    private void Open(SceneObject list, SceneObject row)
+    {
+        if (GetAbove<Canvas>()?.RootCanvas is not { } canvas) return;
+        var blocker = new SceneObject("Blocker", canvas.Transform) { Layer = SceneObject.Layer }.Add<PointerCatcher>();
+        blocker.RectTransform.Fill();
+        blocker.Clicked = Close;
+        _blocker = blocker.SceneObject;
+        FillRows(row);
+        list.Transform.SetParent(canvas.Transform);
+        list.Transform.MoveLast();
+        list.SetActive(true);
+    }
+
+    private void FillRows(SceneObject first)
+    {
+        var parent = first.Transform.Parent!;
+        for (var i = 0; i < Math.Max(Options.Count, parent.ChildCount); i++)
+        {
+            var row = i < parent.ChildCount ? parent.Child(i).SceneObject : EngineObject.Copy(first, parent);
+            row.SetActive(i < Options.Count);
+            if (i >= Options.Count) continue;
+            if (row.GetBelow<Text>(true) is { } text) text.Value = Options[i];
+            var (button, option) = (row.GetOrAdd<Button>(), i);
+            button.Clicked.RemoveAll();
+            button.Clicked.Add(() => Choose(option));
+        }
+    }
+
+    private void Choose(int option)
+    {
+        Close();
+        Selected = option;
+    }
+}
+
+/// <summary>Shows nothing and takes every click on its rectangle.</summary>
+internal sealed class PointerCatcher : Graphic, IPointerClick
+{
+    public Action? Clicked { get; set; }
+
+    public void WhenPointerClick(PointerEvent e) => Clicked?.Invoke();
+}

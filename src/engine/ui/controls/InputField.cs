@@ -1,0 +1,191 @@
+using System;
+using System.Linq;
+using System.Numerics;
+
+namespace Engine.Ui;
+
+/// <summary>A line, or several, that the player can write.</summary>
+public sealed class InputField : Control, ITyping, IBeforeDrag, IDrag
+{
+    private readonly TextEditor _editor = new();
+    private readonly KeyRepeat _keys = new();
+    private string _placeholder = "", _before = "";
+    private Color _labelColor;
+    private CaretMark? _mark;
+    private Text? _label;
+
+    [Authored]
+    public string Value
+    {
+        get => _editor.Value;
+        set
+        {
+            _editor.SetValue(value ?? "");
+            ShowValue();
+        }
+    }
+
+    /// <summary>Shown paler while nothing is written.</summary>
+    [Authored]
+    public string Placeholder
+    {
+        get => _placeholder;
+        set
+        {
+            _placeholder = value;
+            ShowValue();
+        }
+    }
+
+    /// <summary>Shows what is written; the first text below when none is named.</summary>
+    [Authored] public Text? Label { get; set; }
+    /// <summary>Enter begins a new line instead of ending the input.</summary>
+    [Authored] public bool MultiLine { get; set; }
+    [Authored] public int MaxLength { get; set; } = 10000;
+
+    /// <summary>After each change by the player.</summary>
+    [Authored] public BoundEvent<string> Changed { get; private set; } = new();
+    /// <summary>When the player is done: Enter, Escape, or a press elsewhere.</summary>
+    [Authored] public BoundEvent<string> EditEnded { get; private set; } = new();
+
+    public bool IsEditing => _mark.Exists();
+
+    public override void WhenPointerDown(PointerEvent e)
+    {
+        base.WhenPointerDown(e);
+        if (!IsPressed) return;
+        Pointers.Selected = SceneObject;
+        PutCaret(e, Input.IsDown(Key.Shift));
+    }
+
+    public void WhenBeforeDrag(PointerEvent e) => e.Dragging = IsEditing;
+    public void WhenDragged(PointerEvent e) => PutCaret(e, true);
+
+    void ITyping.BeginTyping()
+    {
+        if (!FindLabel() || !CanAct) return;
+        _before = Value;
+        _mark = new SceneObject("Caret", Label!.Transform) { Layer = Label.SceneObject.Layer }.Add<CaretMark>();
+        _mark.RectTransform.Fill();
+        _editor.SelectAll();
+        ShowValue();
+    }
+
+    void ITyping.Type(string text)
+    {
+        if (!IsEditing) return;
+        var before = Value;
+        var isDone = UseKeys();
+        if (!Input.IsDown(Key.Control)) Insert(text);
+        ShowValue();
+        if (Value != before) Changed.Invoke(Value);
+        if (isDone) Pointers.Selected = null;
+    }
+
+    void ITyping.EndTyping()
+    {
+        if (!IsEditing) return;
+        EngineObject.Destroy(_mark!.SceneObject);
+        _mark = null;
+        if (Label.Exists()) Label.Shift = 0;
+        EditEnded.Invoke(Value);
+    }
+
+    protected override void WhenCreated()
+    {
+        base.WhenCreated();
+        ShowValue();
+    }
+
+    protected override void WhenDisabled()
+    {
+        if (PointerModule.Current.Selected == SceneObject) Pointers.Selected = null;
+        base.WhenDisabled();
+    }
+
+    /// <summary>Gives true when the input ends.</summary>
+    private bool UseKeys()
+    {
+        bool select = Input.IsDown(Key.Shift), control = Input.IsDown(Key.Control);
+        if (_keys.IsHit(Key.Left)) _editor.Step(-1, control, select);
+        if (_keys.IsHit(Key.Right)) _editor.Step(1, control, select);
+        if (_keys.IsHit(Key.Up)) MoveLine(1, select);
+        if (_keys.IsHit(Key.Down)) MoveLine(-1, select);
+        if (Input.WasPressed(Key.Home)) _editor.MoveTo(0, select);
+        if (Input.WasPressed(Key.End)) _editor.MoveTo(Value.Length, select);
+        if (_keys.IsHit(Key.Backspace)) _editor.Delete(-1, control);
+        if (_keys.IsHit(Key.Delete)) _editor.Delete(1, control);
+        if (control) UseClipboard();
+        if (Input.WasPressed(Key.Back)) _editor.SetValue(_before);
+        else if (!Input.WasPressed(Key.Enter)) return false;
+        else if (MultiLine)
+        {
+            _editor.Insert("\n", MaxLength);
+            return false;
+        }
+        return true;
+    }
+
+    private void UseClipboard()
+    {
+        if (Input.WasPressed(Key.A)) _editor.SelectAll();
+        if (Input.WasPressed(Key.V)) Insert(Device.Clipboard);
+        var cuts = Input.WasPressed(Key.X);
+        if (_editor.Selection.Length == 0 || !cuts && !Input.WasPressed(Key.C)) return;
+        Device.Clipboard = _editor.Selection;
+        if (cuts) _editor.Delete(0, false);
+    }
+
+    private void Insert(string text)
+    {
+        text = text.ReplaceLineEndings(MultiLine ? "\n" : " ");
+        text = string.Concat(text.Where(c => c == '\n' || !char.IsControl(c)));
+        if (text.Length > 0) _editor.Insert(text, MaxLength);
+    }
+
+    private void PutCaret(PointerEvent e, bool select)
+    {
+        if (!IsEditing || Value.Length == 0) return;
+        _editor.MoveTo(Label!.IndexAt(Label.RectTransform.ScreenToLocal(e.Position)), select);
+        ShowCaret();
+    }
+
+    private void MoveLine(int up, bool select)
+    {
+        if (!MultiLine || Value.Length == 0) return;
+        var (foot, height) = Label!.CaretBefore(_editor.Caret);
+        _editor.MoveTo(Label.IndexAt(foot + new Vector2(0, height * (up + 0.5f))), select);
+    }
+
+    private void ShowValue()
+    {
+        if (!FindLabel()) return;
+        Label!.Value = Value.Length > 0 ? Value : Placeholder;
+        Label.Color = Value.Length > 0 ? _labelColor : _labelColor with { A = _labelColor.A * 0.5f };
+        ShowCaret();
+    }
+
+    private bool FindLabel()
+    {
+        if (_label.Exists() && _label == Label) return true;
+        if ((Label.OrNull() ?? GetBelow<Text>(true)) is not { } label) return false;
+        Label = _label = label;
+        label.RichText = false;
+        _labelColor = label.Color;
+        return true;
+    }
+
+    /// <summary>A long line is shifted so that the caret stays in sight.</summary>
+    private void ShowCaret()
+    {
+        if (!IsEditing) return;
+        if (!MultiLine)
+        {
+            var rect = Label!.RectTransform.Rect;
+            var x = Label.CaretBefore(_editor.Caret).Foot.X;
+            if (x > rect.Max.X) Label.Shift -= x - rect.Max.X;
+            else if (x < rect.X) Label.Shift += Math.Min(rect.X - x, -Label.Shift);
+        }
+        _mark!.Show(Label!, Value.Length > 0 ? _editor.Start : 0, Value.Length > 0 ? _editor.End : 0, Value.Length > 0 ? _editor.Caret : 0);
+    }
+}

@@ -1,0 +1,145 @@
+using System.Linq;
+using System.Numerics;
+using Engine.Ui;
+using Xunit;
+
+namespace Engine.Tests.Ui;
+
+public sealed class ControlTests : UiFixture
+{
+    private static readonly Vector2 Middle = new(800, 450);
+
+    [Fact]
+    public void A_button_answers_only_while_it_may()
+    {
+        var clicks = 0;
+        var button = NewButton();
+        button.Clicked.Add(() => clicks++);
+        var group = Canvas.Add<CanvasGroup>();
+        Host.Click("Canvas/Button");
+        button.Interactable = false;
+        Host.Click("Canvas/Button");
+        button.Interactable = true;
+        group.Interactable = false;
+        Host.Click("Canvas/Button");
+        Assert.Equal(1, clicks);
+    }
+
+    [Fact]
+    public void A_pressed_button_sinks_with_its_label_and_comes_back()
+    {
+        var button = NewButton();
+        New<Text>(button.Transform, width: 50).Value = "Play";
+        Host.Step();
+        var (left, _) = Drawn();
+        Host.Touch(1, TouchPhase.Began, Middle);
+        Host.StepSeconds(0.3f);
+        var (pressed, top) = Drawn();
+        Assert.Equal(left + 50 * 0.03f, pressed, 2);
+        Assert.Equal(50 * 0.97f - 4, top, 2);
+        Assert.Equal(Vector3.Zero, button.Transform.LocalPosition);
+        Host.Touch(1, TouchPhase.Ended, Middle);
+        Host.StepSeconds(0.3f);
+        Assert.Equal(left, Drawn().Left, 3);
+
+        (float Left, float Top) Drawn()
+        {
+            var vertices = new System.Collections.Generic.List<Vector3>();
+            Host.DrawList(Camera)[0].Mesh.GetVertices(vertices);
+            return (vertices.Min(v => v.X), vertices.Max(v => v.Y));
+        }
+    }
+
+    [Fact]
+    public void One_toggle_of_a_group_is_always_on()
+    {
+        var group = New<ToggleGroup>();
+        var toggles = Enumerable.Range(0, 3).Select(_ => New<Toggle>()).ToArray();
+        foreach (var toggle in toggles) toggle.Group = group;
+        Canvas.SceneObject.SetActive(false);
+        Canvas.SceneObject.SetActive(true);
+        toggles[0].IsOn = true;
+        toggles[2].IsOn = true;
+        toggles[2].IsOn = false;
+        Assert.Equal([false, false, true], toggles.Select(t => t.IsOn));
+        group.AllowAllOff = true;
+        toggles[2].IsOn = false;
+        Assert.DoesNotContain(toggles, t => t.IsOn);
+    }
+
+    [Fact]
+    public void A_slider_follows_the_pointer_from_the_press_on()
+    {
+        var slider = New<Slider>(width: 200, height: 20);
+        slider.Add<Image>();
+        slider.Fill = NewRect(parent: slider.Transform);
+        (slider.Min, slider.Max) = (10, 20);
+        var reported = 0f;
+        slider.Changed.Add(v => reported = v);
+        Host.Tap(Middle);
+        Assert.Equal(15, slider.Value, 3);
+        Host.Drag(Middle, Middle + new Vector2(5, 0), 1);
+        Assert.Equal(15.25f, reported, 3);
+        Host.Drag(Middle, Middle + new Vector2(500, 0), 1);
+        Assert.Equal(20, reported);
+        Assert.Equal(1, slider.Fill.AnchorMax.X);
+    }
+
+    [Fact]
+    public void A_dropdown_opens_over_everything_and_closes_with_the_choice_or_a_click_beside_it()
+    {
+        var dropdown = New<Dropdown>();
+        dropdown.Add<Image>();
+        dropdown.Options.AddRange(["Low", "Medium", "High"]);
+        dropdown.Label = New<Text>(dropdown.Transform);
+        dropdown.List = NewRect("List", dropdown.Transform, y: -200, height: 300).SceneObject;
+        dropdown.List.Add<VerticalLayout>();
+        dropdown.List.SetActive(false);
+        dropdown.Row = NewRect("Row", dropdown.List.Transform).SceneObject;
+        dropdown.Row.Add<Image>();
+        New<Text>(dropdown.Row.Transform);
+        New<Image>(y: -200, width: 1000, height: 300);
+
+        Host.Click("Canvas/Dropdown");
+        Host.Tap(Middle + new Vector2(0, -300));
+        Assert.Equal((2, false), (dropdown.Selected, dropdown.IsOpen));
+        Assert.Equal("High", dropdown.Label.Value);
+        Host.Click("Canvas/Dropdown");
+        Host.Tap(Vector2.One);
+        Assert.Equal((2, false), (dropdown.Selected, dropdown.IsOpen));
+    }
+
+    [Fact]
+    public void Words_are_typed_into_the_field_that_was_pressed()
+    {
+        var field = New<InputField>();
+        field.Add<Image>();
+        var label = New<Text>(field.Transform);
+        field.Placeholder = "Name";
+        Assert.Equal("Name", label.Value);
+        var ended = "";
+        field.EditEnded.Add(v => ended = v);
+        Host.Type("lost");
+        Host.Click("Canvas/InputField");
+        Host.Type("Lark");
+        Host.Type("mer!");
+        Host.Press(Key.Backspace);
+        Host.Type("e");
+        Assert.Equal("Larkmere", label.Value);
+        Assert.Equal("", ended);
+        Host.Press(Key.Enter);
+        Assert.Equal("Larkmere", ended);
+        Host.Type("lost");
+        Host.Click("Canvas/InputField");
+        Host.Type("other");
+        Host.Press(Key.Back);
+        Assert.Equal("Larkmere", field.Value);
+    }
+
+    private Button NewButton()
+    {
+        var button = New<Button>();
+        button.Add<Image>();
+        return button;
+    }
+}
