@@ -125,6 +125,8 @@ public sealed class Mesh : EngineObject
         return copy;
     }
 
+    internal override void End() => RenderingModule.Free(this);
+
     internal void CopyFrom(Mesh other)
     {
         Clear();

@@ -18,6 +18,8 @@ internal sealed class RenderingModule : IModule
     public IDrawBackend? Backend { get; private set; }
     /// <summary>Interface elements; their module adds itself.</summary>
     public List<IOverlaySource> Overlays { get; } = [];
+    /// <summary>Puts renderers below a canvas among its elements.</summary>
+    public PassBuilder OnCanvas { get; } = new();
     public CameraList Cameras { get; } = new();
     public RendererList Renderers { get; } = new();
     public List<Sun> Suns { get; } = [];
@@ -59,6 +61,9 @@ internal sealed class RenderingModule : IModule
         picture.Make(camera, null);
         return picture.Pass.Items;
     }
+
+    /// <summary>Gives back the screen's memory of a mesh or picture that was destroyed.</summary>
+    public static void Free(EngineObject target) => _current?.Backend?.Free(target);
 
     private void Draw(Camera camera)
     {

@@ -29,4 +29,11 @@ public sealed class Sprite : EngineObject
 
     public static Sprite Create(Texture texture, Rect rect, Vector2 pivot, float pixelsPerUnit = 100, Vector4 border = default) =>
         new(texture) { Name = texture.Name, Rect = rect, Pivot = pivot, PixelsPerUnit = pixelsPerUnit, Border = border };
+
+    internal override EngineObject CopyWhole()
+    {
+        var copy = Create(Texture, Rect, Pivot, PixelsPerUnit, Border);
+        copy.Name = Name;
+        return copy;
+    }
 }

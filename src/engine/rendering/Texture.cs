@@ -67,5 +67,14 @@ public class Texture : EngineObject
         IsChanged = true;
     }
 
+    internal override EngineObject CopyWhole()
+    {
+        var copy = new Texture(Width, Height) { Name = Name, Filter = Filter, Wrap = Wrap };
+        copy.SetPixels(GetPixels());
+        return copy;
+    }
+
+    internal override void End() => RenderingModule.Free(this);
+
     public byte[] ToPng() => Png.Write(GetPixels(), Width, Height);
 }

@@ -1,5 +1,7 @@
+using System.Linq;
 using System.Numerics;
 using Engine.Rendering;
+using Engine.Ui;
 using Xunit;
 
 namespace Engine.Tests.Rendering;
@@ -50,5 +52,26 @@ public sealed class ParticleTests : HostFixture
         read[0].Position = new Vector3(0, 0, 7);
         _particles.SetParticles(read, 1);
         Assert.InRange(_particles.Bounds.Max.Z, 7.1f, 7.2f);
+    }
+
+    [Fact]
+    public void Below_a_canvas_they_are_drawn_between_the_elements_around_them()
+    {
+        var camera = new SceneObject("Camera").Add<Camera>();
+        var canvas = new SceneObject("Canvas", null, rect: true).Add<Canvas>();
+        canvas.PlaneDistance = 10;
+        new SceneObject("Behind", canvas.Transform).Add<Image>();
+        var sparks = new SceneObject("Sparks", canvas.Transform).Add<ParticleSystem>();
+        new SceneObject("Before", canvas.Transform).Add<Image>();
+        sparks.Emit(3);
+        Host.Step();
+
+        var items = Host.DrawList(camera);
+        Assert.Equal([4, 12, 4], items.Select(item => item.Mesh.VertexCount));
+        Assert.All(items, item => Assert.True(item.IgnoresDepth));
+
+        sparks.Transform.SetParent(null);
+        Host.Step();
+        Assert.Equal([12, 8], Host.DrawList(camera).Select(item => item.Mesh.VertexCount));
     }
 }

@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Numerics;
 using Engine.Hosting;
 
@@ -11,6 +12,7 @@ namespace Engine.Rendering;
 internal sealed class PassBuilder
 {
     private readonly SortedItems _opaque = new(), _blended = new();
+    private List<DrawItem>? _canvas;
     private bool _isShadow;
     private Matrix4x4 _view;
 
@@ -26,15 +28,24 @@ internal sealed class PassBuilder
         _blended.Clear();
     }
 
+    /// <summary>Adds what one renderer draws at once, over all that is there.</summary>
+    public void AddTo(List<DrawItem> canvas, Renderer renderer, Camera camera)
+    {
+        (Camera, _canvas) = (camera, canvas);
+        renderer.Collect(this);
+        _canvas = null;
+    }
+
     public void Add(Renderer renderer, Mesh mesh, int subMesh, Material material, in Matrix4x4 world, Matrix4x4[]? joints = null)
     {
         if (_isShadow && material.Info.IsBlended) return;
         var item = new DrawItem
         {
             Mesh = mesh, SubMesh = subMesh, World = world, Material = material, Joints = joints,
-            Values = renderer.Values, ReceivesShadows = renderer.ReceiveShadows,
+            Values = renderer.Values, ReceivesShadows = renderer.ReceiveShadows, IgnoresDepth = _canvas != null,
         };
-        if (material.Info.IsBlended) _blended.Add(BlendedKey(renderer), item);
+        if (_canvas != null) _canvas.Add(item);
+        else if (material.Info.IsBlended) _blended.Add(BlendedKey(renderer), item);
         else _opaque.Add(OpaqueKey(item), item);
     }
 

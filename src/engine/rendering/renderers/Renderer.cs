@@ -1,12 +1,17 @@
+using System.Collections.Generic;
 using System.Numerics;
+using Engine.Hosting;
+using Engine.Ui;
 
 namespace Engine.Rendering;
 
-/// <summary>Draws a shape with materials.</summary>
-public abstract class Renderer : Component
+/// <summary>Draws a shape with materials; below a canvas at its element's place, over what lies behind it there.</summary>
+public abstract class Renderer : Component, ICanvasDrawn
 {
     private Material? _own;
     private PropertyBlock? _values;
+    /// <summary>Its place on a canvas; without one the cameras draw it.</summary>
+    private RectTransform? _place;
 
     /// <summary>One for each part of the mesh; without any the engine's own lit material is used.</summary>
     [Authored] public Material[] SharedMaterials { get; set; } = [];
@@ -78,15 +83,44 @@ public abstract class Renderer : Component
         }
     }
 
+    void ICanvasDrawn.AddItems(Camera camera, List<DrawItem> into) => RenderingModule.Current.OnCanvas.AddTo(into, this, camera);
+
     protected override void WhenEnabled()
     {
         base.WhenEnabled();
-        RenderingModule.Current.Renderers.Add(this);
+        Enter();
+    }
+
+    protected override void WhenParentChanged()
+    {
+        base.WhenParentChanged();
+        if (!IsActiveAndEnabled) return;
+        Leave();
+        Enter();
     }
 
     protected override void WhenDisabled()
     {
-        RenderingModule.Current.Renderers.Remove(this);
+        Leave();
         base.WhenDisabled();
+    }
+
+    private void Enter()
+    {
+        if (Transform is RectTransform rect && GetAbove<Canvas>(inactive: true) != null) SetOnCanvas(_place = rect, this);
+        else RenderingModule.Current.Renderers.Add(this);
+    }
+
+    private void Leave()
+    {
+        if (_place == null) RenderingModule.Current.Renderers.Remove(this);
+        else SetOnCanvas(_place, null);
+        _place = null;
+    }
+
+    private static void SetOnCanvas(RectTransform place, Renderer? drawn)
+    {
+        place.Drawn = drawn;
+        CanvasModule.Current.MarkOrder(place);
     }
 }
