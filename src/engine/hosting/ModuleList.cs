@@ -32,7 +32,6 @@ internal static class ModuleList
         new CanvasModule(),
         // draw backend
         new PointerModule(),
-        // recycling lists, pages, spawn pool
         new RenderTextureModule(),
         // sound
         new ParticlesModule(),

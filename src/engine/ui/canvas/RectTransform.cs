@@ -91,10 +91,14 @@ public sealed class RectTransform : Transform
     private Rect ParentRect => Parent is RectTransform parent ? parent.Rect : default;
 
     /// <summary>Covers the parent's rectangle from now on.</summary>
-    public void Fill()
+    public void Fill() => Stretch(Vector2.Zero, Vector2.One, Vector2.Zero, Vector2.Zero);
+
+    /// <summary>Anchors and the distances of the corners from them, in one step.</summary>
+    internal void Stretch(Vector2 anchorMin, Vector2 anchorMax, Vector2 offsetMin, Vector2 offsetMax)
     {
         NoticeMove();
-        (_anchorMin, _anchorMax, _sizeDelta, _anchored) = (Vector2.Zero, Vector2.One, Vector2.Zero, Vector2.Zero);
+        (_anchorMin, _anchorMax, _sizeDelta) = (anchorMin, anchorMax, offsetMax - offsetMin);
+        _anchored = offsetMin + _sizeDelta * _pivot;
         Place();
     }
 
