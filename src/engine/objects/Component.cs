@@ -17,7 +17,7 @@ public abstract partial class Component : EngineObject
 
     public bool IsEnabled
     {
-        get => State.HasFlag(ComponentState.Enabled);
+        get => (State & ComponentState.Enabled) != 0;
         set
         {
             if (value == IsEnabled)

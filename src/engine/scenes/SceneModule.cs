@@ -135,6 +135,8 @@ internal sealed class SceneModule : IModule
 
     private void FinishUnloads()
     {
+        if (_unloading.Count == 0)
+            return;
         foreach (var operation in _unloading.Where(o => !o.Scene!.IsLoaded))
             Finish(operation);
         _unloading.RemoveAll(o => o.Done);
@@ -193,6 +195,8 @@ internal sealed class SceneModule : IModule
     /// <summary>A scene that replaces all others comes at the start of the next frame.</summary>
     private void MakeRoom()
     {
+        if (_loading.Count == 0)
+            return;
         foreach (var loading in _loading.ToArray())
         {
             if (loading.HasRoom)
