@@ -1,0 +1,4 @@
+namespace Tavu.TurnBasedGame.Flow;
+
+/// <summary>The rules by which a match is played.</summary>
+public class GameMode : DataAsset;

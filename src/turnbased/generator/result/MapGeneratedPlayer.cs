@@ -1,0 +1,31 @@
+using Tavu.TurnBasedGame.AI;
+
+namespace Tavu.TurnBasedGame.Map;
+
+/// <summary>A player of a new match.</summary>
+public record struct MapGeneratedPlayer
+{
+    public int PlayerNumber;
+    public int TeamNumber;
+    public PlayerBrain Brain;
+    public PlayerBrainParams? BrainParams;
+    public PlayerPreset PlayerPreset;
+    /// <summary>Takes the colour below instead of one of the match's colours.</summary>
+    public bool OverrideColor;
+    public Color Color;
+
+    public MapGeneratedPlayer(int playerNumber, int teamNumber, PlayerBrain brain, PlayerPreset playerPreset)
+    {
+        PlayerNumber = playerNumber;
+        TeamNumber = teamNumber;
+        Brain = brain;
+        PlayerPreset = playerPreset;
+    }
+
+    public MapGeneratedPlayer(int playerNumber, int teamNumber, PlayerBrain brain, PlayerPreset playerPreset, Color color)
+        : this(playerNumber, teamNumber, brain, playerPreset)
+    {
+        OverrideColor = true;
+        Color = color;
+    }
+}

@@ -1,0 +1,7 @@
+namespace Tavu.TurnBasedGame.Map;
+
+/// <summary>A people that a player leads.</summary>
+public class PlayerPreset : DataAsset
+{
+    [Authored] public CityPreset? CityPreset;
+}
