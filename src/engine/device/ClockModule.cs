@@ -13,6 +13,8 @@ internal sealed class ClockModule : IModule
     private readonly Stopwatch _sinceFrame = Stopwatch.StartNew();
     private TimeZoneInfo _zone = TimeZoneInfo.Local;
     private DateTime _wallStart = DateTime.UtcNow;
+    private bool _isWallSet;
+    private Host? _host;
     private double _sceneLoadedAt;
 
     public ClockModule() => _current = this;
@@ -47,10 +49,10 @@ internal sealed class ClockModule : IModule
     /// <summary>Set by the host before a frame: the real seconds since the one before.</summary>
     public double NextFrameSeconds { get; set; }
 
-    /// <summary>Time runs by itself, as in a window that is played; otherwise it moves only with the frames.</summary>
-    public bool IsLive { get; set; }
+    /// <summary>Time runs by itself; otherwise it moves only with the frames.</summary>
+    private bool IsLive => _host is { IsLive: true };
 
-    public void Begin(Host host) { }
+    public void Begin(Host host) => _host = host;
 
     public void Run(Stage stage)
     {
@@ -68,6 +70,7 @@ internal sealed class ClockModule : IModule
     {
         lock (_wallLock)
         {
+            _isWallSet = true;
             _zone = zone ?? _zone;
             var utc = time.Kind == DateTimeKind.Utc
                 ? time
@@ -90,8 +93,11 @@ internal sealed class ClockModule : IModule
         Time += Delta;
     }
 
+    /// <summary>The system's clock for a player, whose machine may sleep meanwhile; otherwise it moves only with the frames.</summary>
     private (DateTime Utc, TimeZoneInfo Zone) Wall()
     {
+        if (IsLive && !_isWallSet)
+            return (DateTime.UtcNow, _zone);
         lock (_wallLock)
             return (_wallStart + TimeSpan.FromSeconds(RealTime), _zone);
     }

@@ -16,6 +16,7 @@ internal sealed class LogModule : IModule, IDisposable
 
     private readonly object _lock = new();
     private readonly List<LogEntry> _entries = [];
+    private Host? _host;
     private StreamWriter? _file;
 
     public LogModule() => _current = this;
@@ -24,9 +25,6 @@ internal sealed class LogModule : IModule, IDisposable
     public static bool IsRunning => _current != null;
 
     public static event LogReceived? Received;
-
-    /// <summary>Off in a game that is played, where the list would grow for hours.</summary>
-    public bool KeepsEntries { get; set; } = true;
 
     public IReadOnlyList<LogEntry> Entries
     {
@@ -57,6 +55,7 @@ internal sealed class LogModule : IModule, IDisposable
 
     public void Begin(Host host)
     {
+        _host = host;
         AppDomain.CurrentDomain.UnhandledException += LogUnhandled;
         TaskScheduler.UnobservedTaskException += LogUnobserved;
         try
@@ -95,7 +94,7 @@ internal sealed class LogModule : IModule, IDisposable
     {
         lock (_lock)
         {
-            if (KeepsEntries)
+            if (_host is not { IsLive: true })
                 _entries.Add(entry);
             _file?.Write(text);
         }

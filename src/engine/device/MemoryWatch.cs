@@ -9,13 +9,14 @@ internal sealed class MemoryWatch : IModule
     private const double SecondsBetweenLooks = 5;
 
     private double _nextLook = SecondsBetweenLooks;
+    private Host _host = null!;
     private bool _isLow;
 
-    public void Begin(Host host) { }
+    public void Begin(Host host) => _host = host;
 
     public void Run(Stage stage)
     {
-        if (stage != Stage.Begin || ClockModule.Current.UnscaledTime < _nextLook || !ClockModule.Current.IsLive)
+        if (stage != Stage.Begin || ClockModule.Current.UnscaledTime < _nextLook || !_host.IsLive)
             return;
         _nextLook = ClockModule.Current.UnscaledTime + SecondsBetweenLooks;
         var memory = GC.GetGCMemoryInfo();

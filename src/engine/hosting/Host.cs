@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Diagnostics;
 
 namespace Engine.Hosting;
 
@@ -17,6 +18,7 @@ public abstract class Host : IDisposable
     private static Host? _current;
     private static readonly Stage[] _stages = Enum.GetValues<Stage>();
 
+    private readonly TimeSpan[] _costs = new TimeSpan[_stages.Length];
     private IModule[] _modules = [];
     private bool _inFrame;
     private bool _quitAsked;
@@ -45,6 +47,9 @@ public abstract class Host : IDisposable
     /// <summary>True once the last frame is over and all scenes are gone.</summary>
     public bool HasQuit { get; private set; }
 
+    /// <summary>Somebody plays in real time, as in a window; otherwise tests or scripts step the frames.</summary>
+    internal bool IsLive { get; private protected set; }
+
     /// <summary>What the devices say in this frame; read at the start of the input stage.</summary>
     internal InputState Input { get; } = new();
 
@@ -52,6 +57,9 @@ public abstract class Host : IDisposable
     internal IDrawBackend? DrawBackend { get; private protected set; }
     internal ISoundBackend? SoundBackend { get; private protected set; }
     internal IDeviceBackend? DeviceBackend { get; private protected set; }
+
+    /// <summary>How long the stage took when it last ran.</summary>
+    public TimeSpan CostOf(Stage stage) => _costs[(int)stage];
 
     /// <summary>Runs frames until the game quits.</summary>
     public void Run()
@@ -134,6 +142,7 @@ public abstract class Host : IDisposable
 
     private void RunStage(Stage stage)
     {
+        var start = Stopwatch.GetTimestamp();
         Stage = stage;
         foreach (var module in _modules)
         {
@@ -146,6 +155,7 @@ public abstract class Host : IDisposable
                 EngineLog.Exception(error, module);
             }
         }
+        _costs[(int)stage] = Stopwatch.GetElapsedTime(start);
     }
 
     private void Leave()

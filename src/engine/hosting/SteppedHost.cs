@@ -17,7 +17,7 @@ public abstract partial class SteppedHost : Host
 
     private protected SteppedHost(HostSettings settings) : base(settings) { }
 
-    /// <summary>All that was logged since the start.</summary>
+    /// <summary>All that was logged since the start, in a game that is played only until its first frame.</summary>
     public IReadOnlyList<LogEntry> Log => LogModule.Current.Entries;
 
     /// <summary>Runs frames of <see cref="HostSettings.FrameSeconds"/>, as fast as the processor allows.</summary>
@@ -60,7 +60,8 @@ public abstract partial class SteppedHost : Host
         {
             var log = LogModule.Current;
             base.Dispose(disposing);
-            FailOnErrors(log.Entries);
+            if (!IsLive)
+                FailOnErrors(log.Entries);
         }
     }
 

@@ -36,7 +36,7 @@ public sealed class WindowHost : SteppedHost
     /// <summary>Waits for the next frame's turn and, while the window is hidden away, for the player's return.</summary>
     private protected override double NextFrameSeconds()
     {
-        ClockModule.Current.IsLive = true;
+        IsLive = true;
         while (Input.IsMinimised && Window.IsMinimised && !GameProgram.RunInBackground && !_devices.IsCloseAsked) Rest(50);
         while (_sinceFrame.Elapsed.TotalSeconds < ShortestFrame()) Rest(1);
         var seconds = _sinceFrame.Elapsed.TotalSeconds;

@@ -27,7 +27,7 @@ public abstract partial class Component : EngineObject
         }
     }
 
-    public bool IsActiveAndEnabled => IsEnabled && SceneObject.Active && !IsDestroyed;
+    public bool IsActiveAndEnabled => IsEnabled && SceneObject.Active && !IsEnding;
 
     /// <summary>
     /// Runs to its first wait inside the call, then goes on once per frame. It ends when the component is destroyed or
