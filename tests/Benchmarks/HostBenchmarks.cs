@@ -10,6 +10,8 @@ public abstract class HostBenchmarks : IDisposable
 {
     protected HeadlessHost Host { get; private set; } = null!;
 
+    public TimeSpan CostOf(Stage stage) => Host.CostOf(stage);
+
     protected void StartHost() => Host = new HeadlessHost(new HostSettings("", [], Directory.CreateTempSubdirectory("benchmark-").FullName));
 
     [GlobalCleanup]

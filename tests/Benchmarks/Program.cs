@@ -4,5 +4,11 @@ namespace Larkmere.Benchmarks;
 
 internal static class Program
 {
-    private static void Main(string[] arguments) => BenchmarkSwitcher.FromAssembly(typeof(Program).Assembly).Run(arguments);
+    private static void Main(string[] arguments)
+    {
+        if (arguments is ["stages"])
+            StageCosts.Print();
+        else
+            BenchmarkSwitcher.FromAssembly(typeof(Program).Assembly).Run(arguments);
+    }
 }
