@@ -24,7 +24,8 @@ internal sealed class CanvasDrawing(Canvas canvas)
     /// <summary>Elements came, went, or changed place or groups.</summary>
     public bool IsOrderChanged { get; set; } = true;
 
-    public void Update(VertexBuilder builder)
+    /// <summary>Gives true when anything is drawn in another way than before.</summary>
+    public bool Update(VertexBuilder builder)
     {
         CollectElements();
         var regroup = _isListNew;
@@ -40,6 +41,7 @@ internal sealed class CanvasDrawing(Canvas canvas)
         if (regroup) Group();
         else WriteChanged();
         foreach (var graphic in _changed) graphic.Geometry.NeedsWriting = false;
+        return regroup || _changed.Count > 0;
     }
 
     /// <summary>The visible graphics, back to front.</summary>

@@ -21,6 +21,8 @@ internal sealed class CanvasModule : IModule, IOverlaySource
     public static CanvasModule Current => _current ?? throw new System.InvalidOperationException("Interface elements need a running host.");
 
     public GlyphAtlas Glyphs { get; } = new();
+    /// <summary>Grows whenever something may have come under a pointer that stands still, or gone from there.</summary>
+    public int Changes { get; private set; }
     private Material Standard { get; } = new("Sprites/Default") { Name = "Interface" };
 
     public void Begin(Host host)
@@ -111,8 +113,8 @@ internal sealed class CanvasModule : IModule, IOverlaySource
     private void UpdateDrawings()
     {
         foreach (var canvas in _canvases)
-            if (canvas.IsRoot)
-                canvas.Drawing.Update(_builder);
+            if (canvas.IsRoot && canvas.Drawing.Update(_builder))
+                Changes++;
     }
 
     private void RunLayouts()

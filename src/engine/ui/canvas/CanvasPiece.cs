@@ -94,6 +94,8 @@ internal sealed class CanvasPiece
         var source = geometry.Vertices.Slice(part.FirstVertex, part.VertexCount);
         var toCanvas = geometry.ToCanvas;
         var tint = geometry.Tint with { A = geometry.Tint.A * geometry.Fade };
+        var isPlain = tint with { A = 1 } == Color.White;
+        var fade = (int)(tint.A * 256 + 0.5f);
         var positions = _mesh.WriteVertices(_vertices)[part.VertexAt..];
         var colors = _mesh.WriteColors()[part.VertexAt..];
         Span<Vector4> uv0 = _mesh.WriteUv(0)[part.VertexAt..], uv1 = _mesh.WriteUv(1)[part.VertexAt..];
@@ -101,7 +103,7 @@ internal sealed class CanvasPiece
         {
             ref readonly var vertex = ref source[i];
             positions[i] = Vector3.Transform(vertex.Position, toCanvas);
-            colors[i] = tint == Color.White ? vertex.Color : (Color)vertex.Color * tint;
+            colors[i] = isPlain ? vertex.Color with { A = (byte)(vertex.Color.A * fade >> 8) } : (Color)vertex.Color * tint;
             uv0[i] = vertex.Uv0;
             uv1[i] = vertex.Uv1;
         }

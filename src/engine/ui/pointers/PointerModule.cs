@@ -15,6 +15,7 @@ internal sealed class PointerModule : IModule
     private readonly Pointer _right = new() { Event = { Id = RightButton, Button = 1 } };
     private readonly PointerEvent _wheel = new();
     private SceneObject? _selected;
+    private int _seenChanges = -1;
 
     public PointerModule() => _current = this;
 
@@ -58,7 +59,8 @@ internal sealed class PointerModule : IModule
     {
         var position = input.State.Mouse;
         // A held left button is followed as a touch.
-        if (!_mouse.IsDown && input.Touches.Count == 0) _mouse.Move(position);
+        if (!_mouse.IsDown && input.Touches.Count == 0 && (position != _mouse.Event.Position || _seenChanges != CanvasModule.Current.Changes)) _mouse.Move(position);
+        _seenChanges = CanvasModule.Current.Changes;
         if (input.State.RightDown && !_right.IsDown) _right.Press(position);
         else if (_right.IsDown)
         {
