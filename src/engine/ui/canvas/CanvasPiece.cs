@@ -103,7 +103,7 @@ internal sealed class CanvasPiece
         {
             ref readonly var vertex = ref source[i];
             positions[i] = Vector3.Transform(vertex.Position, toCanvas);
-            colors[i] = isPlain ? vertex.Color with { A = (byte)(vertex.Color.A * fade >> 8) } : (Color)vertex.Color * tint;
+            colors[i] = isPlain ? vertex.Color with { A = (byte)(vertex.Color.A * fade + 128 >> 8) } : (Color)vertex.Color * tint;
             uv0[i] = vertex.Uv0;
             uv1[i] = vertex.Uv1;
         }
