@@ -12,7 +12,8 @@ internal static class Program
 
     private static void Main()
     {
-        using var host = new WindowHost(new HostSettings(FirstScene, [Path.Combine(AppContext.BaseDirectory, "content")], DataFolder()));
+        var content = Path.Combine(AppContext.BaseDirectory, "content");
+        using var host = new WindowHost(new HostSettings(FirstScene, [content], DataFolder(), Seed: Random.Shared.Next()));
         host.Run();
     }
 

@@ -91,6 +91,7 @@ public abstract class Host : IDisposable
     {
         try
         {
+            GlobalRandom.Seed = Settings.Seed;
             Input.Width = Settings.Width;
             Input.Height = Settings.Height;
             _modules = ModuleList.Create();

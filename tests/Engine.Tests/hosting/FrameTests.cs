@@ -7,6 +7,14 @@ namespace Engine.Tests.Hosting;
 public sealed class FrameTests : HostFixture
 {
     [Fact]
+    public void Another_start_with_the_same_settings_draws_the_same_numbers()
+    {
+        var first = GlobalRandom.Range(0, 1000000);
+        Restart();
+        Assert.Equal(first, GlobalRandom.Range(0, 1000000));
+    }
+
+    [Fact]
     public void FramesMoveTheClockByTheirLength()
     {
         Clock.TimeScale = 0.5f;

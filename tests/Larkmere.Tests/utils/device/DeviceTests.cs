@@ -1,4 +1,8 @@
+using Engine.Animation;
+using Tavu.Debugging.Cheats;
+using Tavu.Utils.Animations;
 using Tavu.Utils.FrameRateSetting;
+using Tavu.Utils.NativeShare;
 using Xunit;
 
 namespace Larkmere.Tests.Utils;
@@ -55,5 +59,24 @@ public class DeviceTests : HostFixture
         target.Position = new Vector3(1, 2, 3);
         Host.Step();
         Assert.Equal(target.Position, follower.Transform.Position);
+    }
+
+    [Fact]
+    public void A_shared_text_lies_in_the_clipboard()
+    {
+        NativeShare.ShareText("{ }", "My map", asJson: true);
+        Assert.Equal("{ }", Device.Clipboard);
+    }
+
+    [Fact]
+    public void A_choice_calls_with_its_parameter()
+    {
+        var picked = 0;
+        var list = new ParamPickList<int> { OnParamPicked = value => picked = value };
+        list.AddParam("Ten", 10);
+        list.Pick(1);
+        Assert.Equal(0, picked);
+        list.Pick(0);
+        Assert.Equal((10, "Ten"), (picked, list.ButtonNames[0]));
     }
 }

@@ -108,4 +108,16 @@ public class EffectTests : HostFixture
         Host.StepSeconds(1);
         Assert.Equal(10, particles.Count);
     }
+
+    [Fact]
+    public void A_blurred_picture_spreads_its_colours_evenly()
+    {
+        var picture = new Texture(3, 3);
+        var pixels = new Color32[9];
+        pixels[4] = new Color32(90, 0, 0);
+        picture.SetPixels(pixels);
+        Assert.Equal([0, 0, 0, 30, 30, 30, 0, 0, 0], BlurHelper.OneDimensialBlur(picture, 1, horizontal: true, false).GetPixels().Select(pixel => (int)pixel.R));
+        Assert.All(BlurHelper.Blur(picture, 1, 1, disposeSourceTexture: true).GetPixels(), pixel => Assert.Equal(new Color32(10, 0, 0), pixel));
+        Assert.False(picture.Exists());
+    }
 }
