@@ -2,6 +2,9 @@
 uniform sampler2D _MainTex;
 #endif
 
+// Light and dark lie a little further apart than the sums say.
+const float Contrast = 1.08;
+
 in vec4 shaded;
 in vec3 sunlit;
 in vec2 place;
@@ -39,12 +42,9 @@ void main()
 #if HAS_SHADOWS
     if (sunlit != vec3(0.0)) light = SeenSun();
 #endif
-    vec3 color = shaded.rgb + sunlit * light;
+    vec4 color = vec4(shaded.rgb + sunlit * light, shaded.a);
 #if HAS_PICTURE
-    vec4 picture = texture(_MainTex, place);
-    color *= picture.rgb;
-    result = vec4(color, shaded.a * picture.a);
-#else
-    result = vec4(color, shaded.a);
+    color *= texture(_MainTex, place);
 #endif
+    result = vec4((color.rgb - 0.5) * Contrast + 0.5, color.a);
 }
