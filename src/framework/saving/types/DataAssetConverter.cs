@@ -22,7 +22,8 @@ public sealed class DataAssetConverter : JsonConverter
 
     public override void WriteJson(JsonWriter writer, object? value, JsonSerializer serializer) => writer.WriteValue(ToGUID((DataAsset)value!));
 
-    public override object? ReadJson(JsonReader reader, Type objectType, object? existingValue, JsonSerializer serializer) => FromGUID((string?)reader.Value);
+    public override object? ReadJson(JsonReader reader, Type objectType, object? existingValue, JsonSerializer serializer) =>
+        reader.TokenType == JsonToken.Null ? null : FromGUID((string?)reader.Value);
 
     public string? ToGUID(DataAsset asset)
     {

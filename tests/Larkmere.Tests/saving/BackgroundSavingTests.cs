@@ -1,0 +1,99 @@
+using System.Threading;
+using Xunit;
+
+namespace Larkmere.Tests.Saving;
+
+public class BackgroundSavingTests : SaveFixture
+{
+    [Fact]
+    public void A_change_made_while_the_thread_writes_is_saved_later()
+    {
+        var store = Open();
+        store.Data.Gold = 1;
+        store.SetDirty(DirtyFlag.Manual);
+        using var written = new ManualResetEventSlim();
+        using var changed = new ManualResetEventSlim();
+        Assert.True(store.SaveAsync(_ =>
+        {
+            written.Set();
+            changed.Wait();
+        }));
+        Assert.False(store.IsDirty());
+        written.Wait();
+        store.Data.Gold = 2;
+        store.SetDirty(DirtyFlag.WithinOneSecond);
+        changed.Set();
+
+        Host.StepSeconds(2);
+
+        Assert.Equal(2, Reload().Gold);
+    }
+
+    [Fact]
+    public void Only_one_thread_works_for_a_store()
+    {
+        var store = Open();
+        using var release = new ManualResetEventSlim();
+        // The object is held, so the thread cannot finish.
+        lock (store.Data)
+        {
+            Assert.True(store.SaveAsync());
+            store.SetDirty(DirtyFlag.Manual);
+            Assert.False(store.SaveAsync());
+            Assert.Equal(DirtyFlag.Manual, store.DirtyFlag);
+            Assert.False(store.LoadAsync());
+        }
+
+        Assert.True(SpinWait.SpinUntil(() => store.SaveAsync(), 5000));
+    }
+
+    [Fact]
+    public void A_background_save_that_fails_is_tried_again()
+    {
+        var store = Open();
+        BlockWrites();
+        Host.Expect(".tmp");
+        store.Data.Gold = 42;
+        store.SetDirty(DirtyFlag.Manual);
+        var ended = false;
+        store.SaveAsync(_ => ended = true);
+        Assert.True(Host.StepUntil(() => Volatile.Read(ref ended)));
+        AllowWrites();
+
+        Host.StepSeconds(2);
+
+        Assert.Equal(42, Reload().Gold);
+    }
+
+    [Fact]
+    public void What_was_asked_to_be_saved_is_saved_before_the_store_ends()
+    {
+        var store = Open();
+        store.Data.Gold = 42;
+        store.SaveAsync();
+        store.Dispose();
+
+        Assert.Equal(42, Reload().Gold);
+    }
+
+    [Fact]
+    public void Stores_load_one_after_another_and_have_a_file_then()
+    {
+        var finished = new List<string>();
+        var stores = new[] { "a", "b", "c" }.Select(id => new JsonNetDataStorage<Wallet>(id, Key, autoLoad: false)).ToList();
+        foreach (var store in stores)
+            LoadingUtility.Load(store, () =>
+            {
+                lock (finished)
+                    finished.Add(store.SaveID + ADataStorage.Exists(store.SaveID, "dat"));
+                throw new InvalidOperationException("a callback failed");
+            });
+        Host.Expect("a callback failed");
+
+        Assert.True(Host.StepUntil(() => LoadingUtility.NumProcessesRunning == 0));
+
+        Assert.Equal(["aTrue", "bTrue", "cTrue"], finished);
+        LoadingUtility.Load(stores[0]);
+        Assert.True(Host.StepUntil(() => LoadingUtility.NumProcessesRunning == 0));
+    }
+}

@@ -1,0 +1,177 @@
+using System.IO;
+using Xunit;
+
+namespace Larkmere.Tests.Saving;
+
+/// <summary>A save must survive whatever happens to its file.</summary>
+public class SaveFileTests : SaveFixture
+{
+    [Fact]
+    public void A_saved_wallet_comes_back_after_a_restart()
+    {
+        var store = Open();
+        store.Data.Gold = 42;
+        store.Data.Coins.Add(new OldCoin { Worth = 2, Year = 1311 });
+        store.Save();
+        Restart();
+
+        var wallet = Open().Data;
+
+        Assert.Equal((42, 1), (wallet.Gold, wallet.TimesLoaded));
+        Assert.Equal(1311, Assert.IsType<OldCoin>(Assert.Single(wallet.Coins)).Year);
+    }
+
+    [Fact]
+    public void A_file_is_locked_to_its_store_and_shows_nothing()
+    {
+        Open().Save();
+        using var open = new JsonNetDataStorage<Wallet>("open", null, autoLoad: true);
+        open.Save();
+
+        var locked = File.ReadAllText(SaveFile);
+        Assert.Equal(0, Convert.FromBase64String(locked).Length % 16);
+        Assert.DoesNotContain("\n", locked);
+        Assert.StartsWith("{\"Gold\":500,", File.ReadAllText(Path.Combine(DataFolder, "open.dat")));
+    }
+
+    [Fact]
+    public void Without_a_file_a_store_starts_with_its_defaults()
+    {
+        var store = Open();
+
+        Assert.False(store.SaveFileExists);
+        Assert.Equal((500, 1, 1), (store.Data.Gold, store.Data.DefaultsWritten, store.Data.TimesLoaded));
+    }
+
+    [Theory]
+    [InlineData("", "is null or empty")]
+    [InlineData("{\"Gold\":7}", "Unable to Decrypt")]
+    [InlineData("bm90IG91cnM=", "Unable to Decrypt")]
+    [InlineData("\0\0\0\0", "Unable to Decrypt")]
+    public void A_foreign_file_is_kept_as_a_backup_and_the_game_goes_on(string content, string error)
+    {
+        File.WriteAllText(SaveFile, content);
+        Host.Expect(error);
+
+        var store = Open();
+        Assert.Equal(500, store.Data.Gold);
+        store.Save();
+
+        Assert.Equal(content, File.ReadAllText(BackupFile));
+        Assert.Equal(500, Reload().Gold);
+    }
+
+    [Fact]
+    public void A_truncated_file_is_kept_as_a_backup()
+    {
+        Open().Save();
+        var whole = File.ReadAllText(SaveFile);
+        File.WriteAllText(SaveFile, whole[..(whole.Length / 2)]);
+        Host.Expect("Unable to Decrypt");
+
+        Assert.Equal(500, Reload().Gold);
+        Assert.Equal(whole[..(whole.Length / 2)], File.ReadAllText(BackupFile));
+    }
+
+    [Fact]
+    public void Only_the_first_damaged_file_is_kept()
+    {
+        Host.Expect("Unable to Decrypt");
+        File.WriteAllText(SaveFile, "first");
+        Reload();
+        File.WriteAllText(SaveFile, "second");
+        Reload();
+
+        Assert.Equal("first", File.ReadAllText(BackupFile));
+    }
+
+    [Theory]
+    [InlineData("{\"Gold\":7,\"Owner\":\"Ma")]
+    [InlineData("{\"Gold\":7,\"Owner\":{},\"Coins\":[]}")]
+    public void What_can_still_be_read_of_a_damaged_text_stays(string text)
+    {
+        Host.Expect("Failed to deserialize");
+        Host.Expect("Json");
+        Host.Expect("Unterminated string");
+        Host.Expect("Owner");
+        WriteLocked(text);
+
+        var wallet = Reload();
+
+        Assert.Equal((7, "Keeper"), (wallet.Gold, wallet.Owner));
+        Assert.True(File.Exists(BackupFile));
+    }
+
+    [Fact]
+    public void A_game_killed_while_it_writes_has_its_last_save()
+    {
+        var store = Open();
+        store.Data.Gold = 42;
+        store.Save();
+        File.WriteAllText(SaveFile + ".tmp", "half a fil");
+
+        Assert.Equal(42, Reload().Gold);
+        store.Data.Gold = 43;
+        store.Save();
+        Assert.Equal(43, Reload().Gold);
+        Assert.False(File.Exists(SaveFile + ".tmp"));
+    }
+
+    [Fact]
+    public void A_failing_write_leaves_the_last_save_as_it_was()
+    {
+        var store = Open();
+        store.Save();
+        store.Data.Gold = 42;
+        BlockWrites();
+
+        Assert.ThrowsAny<Exception>(() => store.Save());
+
+        Assert.Equal(500, Reload().Gold);
+    }
+
+    [Fact]
+    public void Map_and_fog_of_one_match_have_backups_of_their_own()
+    {
+        Host.Expect("Unable to Decrypt");
+        foreach (var extension in new[] { "map", "fog" })
+        {
+            File.WriteAllText(Path.Combine(DataFolder, "match." + extension), extension);
+            using var store = new JsonNetDataStorage<Wallet>("match", Key, autoLoad: true, extension);
+        }
+
+        Assert.Equal("map", File.ReadAllText(Path.Combine(DataFolder, "match.bkp")));
+        Assert.Equal("fog", File.ReadAllText(Path.Combine(DataFolder, "match.fog.bkp")));
+    }
+
+    [Fact]
+    public void A_save_id_may_name_a_folder()
+    {
+        Open(id: "Act/3").Save();
+
+        Assert.True(ADataStorage.Exists("Act/3", "dat"));
+        Assert.Equal(["3.dat"], DataStorageUtils.GetAvailableSaveFiles("/Act")!);
+        ADataStorage.DeleteSaveFile("Act/3", "dat");
+        Assert.False(ADataStorage.Exists("Act/3", "dat"));
+        Assert.Null(DataStorageUtils.GetAvailableSaveFiles("/Elsewhere"));
+    }
+
+    [Fact]
+    public void One_text_can_be_read_without_loading_the_store()
+    {
+        var store = Open();
+        store.Data.Owner = "Mara";
+        store.Save();
+
+        Assert.Equal("Mara", store.PreloadStringValue("Owner"));
+        Assert.Null(store.PreloadStringValue("Gold"));
+        Assert.True(store.DirectLoad(out var text));
+        Assert.Contains("Mara", text);
+    }
+
+    private static void WriteLocked(string text)
+    {
+        using var crypt = new Crypt(DataStorageUtils.AddStrings(Device.Id, Key), DataStorageUtils.Salt);
+        File.WriteAllText(ADataStorage.GetFilePath("wallet", "dat"), crypt.Encrypt(text));
+    }
+}

@@ -1,0 +1,162 @@
+using Xunit;
+
+namespace Larkmere.Tests.Saving;
+
+/// <summary>When a change reaches the disk.</summary>
+public class SavingManagerTests : SaveFixture
+{
+    private readonly JsonNetDataStorageDirty<Wallet> _store;
+
+    public SavingManagerTests() => _store = Open();
+
+    [Fact]
+    public void A_change_is_written_within_a_second_or_so()
+    {
+        Change(DirtyFlag.WithinOneSecond);
+        Host.StepSeconds(0.9f);
+        Assert.False(IsSaved);
+
+        Host.StepSeconds(0.3f);
+
+        Assert.True(IsSaved);
+        Assert.Equal((DirtyFlag.NoChange, SavingTime.None), (_store.DirtyFlag, _store.CurrentSavingTime));
+    }
+
+    [Fact]
+    public void The_flag_only_rises_until_it_is_saved()
+    {
+        Change(DirtyFlag.WithinOneSecond);
+        Change(DirtyFlag.OnEndOfFrame);
+        Change(DirtyFlag.OnApplicationPause);
+
+        Host.Step();
+
+        Assert.True(IsSaved);
+    }
+
+    [Fact]
+    public void An_urgent_change_is_written_at_once()
+    {
+        Change(DirtyFlag.Immediate);
+
+        Assert.True(IsSaved);
+        Assert.False(_store.IsDirty());
+    }
+
+    [Fact]
+    public void Signals_and_stores_of_one_frame_both_go_out_at_its_end()
+    {
+        var told = 0;
+        var signal = new Signal();
+        signal.AddListener(() => told++);
+        Change(DirtyFlag.OnEndOfFrame);
+        signal.DispatchOnEOF();
+
+        Host.Step();
+
+        Assert.True(IsSaved);
+        Assert.Equal(1, told);
+    }
+
+    [Theory]
+    [InlineData(DirtyFlag.Manual, false)]
+    [InlineData(DirtyFlag.OnApplicationPause, true)]
+    [InlineData(DirtyFlag.WithinOneSecond, true)]
+    public void A_pause_writes_what_waits(DirtyFlag flag, bool saved)
+    {
+        Change(flag);
+        Host.Pause();
+        Host.Step();
+
+        Assert.Equal(saved, IsSaved);
+    }
+
+    [Theory]
+    [InlineData(DirtyFlag.Manual, false)]
+    [InlineData(DirtyFlag.OnApplicationPause, true)]
+    [InlineData(DirtyFlag.WithinOneSecond, true)]
+    [InlineData(DirtyFlag.OnEndOfFrame, true)]
+    public void Leaving_the_game_writes_what_waits(DirtyFlag flag, bool saved)
+    {
+        // The change comes in the very last moment of the game.
+        AGame.RegisterService(new LastMinute(() => Change(flag)));
+
+        Restart();
+
+        Assert.Equal(saved, IsSaved);
+    }
+
+    [Fact]
+    public void A_failing_write_is_tried_again_and_holds_up_nobody()
+    {
+        var other = Open(id: "other");
+        BlockWrites();
+        Host.Expect("Unable to save");
+        Change(DirtyFlag.OnEndOfFrame);
+        other.Data.Gold = 9;
+        other.SetDirty(DirtyFlag.WithinOneSecond);
+        Host.StepSeconds(2);
+        Assert.True(_store.IsDirty());
+        Assert.Equal(9, Reload(id: "other").Gold);
+
+        AllowWrites();
+        Host.StepSeconds(12);
+
+        Assert.True(IsSaved);
+        Assert.False(_store.IsDirty());
+    }
+
+    [Fact]
+    public void An_urgent_write_that_fails_does_not_break_what_the_player_did()
+    {
+        BlockWrites();
+        Host.Expect("Unable to save");
+
+        Change(DirtyFlag.Immediate);
+        AllowWrites();
+        Host.StepSeconds(2);
+
+        Assert.True(IsSaved);
+    }
+
+    [Fact]
+    public void A_deleted_or_disposed_store_is_not_written_again()
+    {
+        Change(DirtyFlag.WithinOneSecond);
+        _store.DeleteData();
+        var disposed = Open(id: "other");
+        disposed.SetDirty(DirtyFlag.WithinOneSecond);
+        disposed.Dispose();
+
+        Host.StepSeconds(2);
+
+        Assert.False(ADataStorage.Exists("wallet", "dat"));
+        Assert.False(ADataStorage.Exists("other", "dat"));
+        Assert.False(disposed.Save());
+    }
+
+    [Fact]
+    public void The_manager_is_there_as_long_as_a_store_is()
+    {
+        Assert.Same(_store, Assert.Single(AGame.Service<SavingManager>().DataStorages));
+
+        _store.Dispose();
+        Assert.False(AGame.IsServiceRegistered<SavingManager>());
+
+        Open();
+        Assert.True(AGame.IsServiceRegistered<SavingManager>());
+    }
+
+    private bool IsSaved => ADataStorage.Exists("wallet", "dat") && Reload().Gold == 42;
+
+    private void Change(DirtyFlag flag)
+    {
+        _store.Data.Gold = 42;
+        _store.SetDirty(flag);
+    }
+
+    private sealed class LastMinute(Action act) : IApplicationPauseHandler
+    {
+        public void OnApplicationPause(bool paused) => act();
+    }
+}
