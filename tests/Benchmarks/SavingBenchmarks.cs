@@ -1,0 +1,60 @@
+using System.IO;
+using BenchmarkDotNet.Attributes;
+using Engine.Hosting;
+using Newtonsoft.Json;
+
+namespace Larkmere.Benchmarks;
+
+/// <summary>A wallet must cost next to nothing, a map of a megabyte well under 50 ms and no frame at all in the background.</summary>
+[MemoryDiagnoser, ShortRunJob]
+public class SavingBenchmarks : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("larkmere-benchmarks-").FullName;
+    private HeadlessHost _host = null!;
+    private JsonNetDataStorage<Ledger> _wallet = null!;
+    private JsonNetDataStorage<Ledger> _map = null!;
+
+    public sealed class Ledger : AJsonNetSaveObjectDirty
+    {
+        [JsonProperty] public List<Entry> Entries { get; private set; } = [];
+        public override void WriteDefaults() { }
+    }
+
+    [JsonObject(MemberSerialization.OptIn)]
+    public sealed class Entry
+    {
+        [JsonProperty] public string Name { get; set; } = "Gold";
+        [JsonProperty] public int Amount { get; set; } = 500;
+        [JsonProperty] public Fixed64 Growth { get; set; } = Fixed64.One;
+    }
+
+    [GlobalSetup]
+    public void Start()
+    {
+        _host = new HeadlessHost(new HostSettings("", [Path.Combine(AppContext.BaseDirectory, "content")], _folder));
+        new SceneObject("Root").Add<DefaultGame>();
+        _wallet = Store("wallet", 10);
+        _map = Store("map", 20_000);
+    }
+
+    [GlobalCleanup]
+    public void Dispose()
+    {
+        _host.Dispose();
+        Directory.Delete(_folder, true);
+        GC.SuppressFinalize(this);
+    }
+
+    [Benchmark]
+    public void Wallet() => _wallet.Save();
+
+    [Benchmark]
+    public void Map_of_one_megabyte() => _map.Save();
+
+    private static JsonNetDataStorage<Ledger> Store(string id, int entries)
+    {
+        var store = new JsonNetDataStorage<Ledger>(id, "acorn", autoLoad: false);
+        store.Data.Entries.AddRange(Enumerable.Range(0, entries).Select(_ => new Entry()));
+        return store;
+    }
+}
