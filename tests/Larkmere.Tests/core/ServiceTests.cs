@@ -209,6 +209,22 @@ public class ServiceTests : GameFixture
     }
 
     [Fact]
+    public void Services_that_are_cleared_away_hear_nothing_more()
+    {
+        var clerk = new Clerk();
+        AGame.RegisterService<IClerk>(clerk);
+        var manager = new SceneObject("Manager").Add<ClerkManager>();
+        AGame.RegisterService(manager);
+
+        AGame.ClearAllServices();
+        Host.Step();
+
+        Assert.Empty(clerk.Heard);
+        Assert.False(manager.Exists());
+        Assert.False(AGame.IsServiceRegistered<IClerk>());
+    }
+
+    [Fact]
     public void The_newest_root_wins_and_the_game_goes_on()
     {
         Host.Expect("Instance was already created");

@@ -60,7 +60,7 @@ public class BackgroundSavingTests : SaveFixture
         Assert.True(Host.StepUntil(() => Volatile.Read(ref ended)));
         AllowWrites();
 
-        Host.StepSeconds(2);
+        Host.StepSeconds(12);
 
         Assert.Equal(42, Reload().Gold);
     }

@@ -169,6 +169,18 @@ public class SaveFileTests : SaveFixture
         Assert.Contains("Mara", text);
     }
 
+    [Fact]
+    public void A_plain_store_saves_and_loads_too()
+    {
+        using var store = new JSDataStorage<Wallet>("plain", Key);
+        store.Data.Gold = 42;
+        Assert.True(store.Data.Save());
+
+        using var again = new JSDataStorage<Wallet>("plain", Key);
+        Assert.Equal(42, again.Data.Gold);
+        Assert.Throws<NotSupportedException>(() => again.SaveAsync());
+    }
+
     private static void WriteLocked(string text)
     {
         using var crypt = new Crypt(DataStorageUtils.AddStrings(Device.Id, Key), DataStorageUtils.Salt);

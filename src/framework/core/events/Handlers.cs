@@ -26,6 +26,7 @@ internal sealed class Handlers<T> : IHandlers where T : IEvent
 {
     private readonly List<HandlerSettings> _items = [];
     private int _runningTriggers;
+    private bool _hasDisposed;
 
     public void Add(EventHandler<T> handler, bool invokeOnce) => _items.Add(new HandlerSettings(handler, invokeOnce));
 
@@ -35,7 +36,7 @@ internal sealed class Handlers<T> : IHandlers where T : IEvent
         if (index < 0)
             return false;
         if (_runningTriggers > 0)
-            _items[index].Disposed = true;
+            MarkDisposed(_items[index]);
         else
             _items.RemoveAt(index);
         return true;
@@ -56,7 +57,7 @@ internal sealed class Handlers<T> : IHandlers where T : IEvent
                     continue;
                 if (item.InvokeOnce)
                 {
-                    item.Disposed = true;
+                    MarkDisposed(item);
                     ended++;
                 }
                 item.Handler(eventData);
@@ -64,11 +65,16 @@ internal sealed class Handlers<T> : IHandlers where T : IEvent
         }
         finally
         {
-            if (--_runningTriggers == 0)
+            if (--_runningTriggers == 0 && _hasDisposed)
+            {
                 _items.RemoveAll(static item => item.Disposed);
+                _hasDisposed = false;
+            }
         }
         return ended;
     }
+
+    private void MarkDisposed(HandlerSettings item) => item.Disposed = _hasDisposed = true;
 
     private sealed class HandlerSettings(EventHandler<T> handler, bool invokeOnce)
     {

@@ -18,6 +18,32 @@ public static class DataStorageUtils
     public static List<string>? GetAvailableFiles(string absolutePath) =>
         Directory.Exists(absolutePath) ? [.. Directory.EnumerateFiles(absolutePath).Select(path => Path.GetFileName(path))] : null;
 
+    /// <summary>The text of a file, found in the save folder unless the path is absolute.</summary>
+    public static bool LoadData(string path, bool absolutePath, [NotNullWhen(true)] out string? data)
+    {
+        var file = absolutePath ? path : GetSaveFolderPath(path);
+        data = File.Exists(file) ? File.ReadAllText(file) : null;
+        if (data == null)
+            Debug.LogError($"[DataStorageUtils] LoadData - File \"{file}\" not found");
+        return data != null;
+    }
+
+    public static void SaveData(string path, bool absolutePath, string data)
+    {
+        using var bytes = RentedBytes.FromText(data);
+        SafeFile.Write(absolutePath ? path : GetSaveFolderPath(path), bytes.Span);
+    }
+
+    /// <summary>The text of a save file of any device; without a key it is taken as it stands.</summary>
+    public static bool ReadData(string path, string deviceID, string? key, out string? data, bool catchError = true)
+    {
+        data = File.ReadAllText(path);
+        if (string.IsNullOrEmpty(key))
+            return true;
+        using var crypt = new Crypt(AddStrings(deviceID, key), Salt);
+        return crypt.Decrypt(data, out data, catchError);
+    }
+
     /// <summary>Joins two texts character by character; what the longer one has left follows.</summary>
     public static string AddStrings(string s1, string s2)
     {

@@ -2,31 +2,26 @@ using System.IO;
 
 namespace Tavu.Saving;
 
-/// <summary>Where the player's files lie. The running host says it; on a desktop it takes the places that players know.</summary>
+/// <summary>Where the player's files lie. The running host says it; the one that a player starts takes the places that desktops have for them.</summary>
 public static class StandardPaths
 {
     /// <summary>The folder of the save files, made when it is missing.</summary>
     public static string SaveDataDirectory => Directory.CreateDirectory(GameProgram.DataFolder).FullName;
 
-    /// <summary>The save folder of this system, for the host that a player starts.</summary>
-    public static string GetPlayerDirectory()
-    {
-        if (OperatingSystem.IsMacOS())
-            return AppendDirectory(AppendProductPath(Path.Combine(Home, "Library/Application Support")), "Saves");
-        if (OperatingSystem.IsWindows())
-        {
-            var documents = Environment.GetFolderPath(Environment.SpecialFolder.MyDocuments);
-            return AppendDirectory(AppendProductPath(Path.Combine(documents, "My Games")), "Saves");
-        }
-        var data = Environment.GetEnvironmentVariable("XDG_DATA_HOME");
-        return AppendProductPath(string.IsNullOrEmpty(data) ? Path.Combine(Home, ".local/share") : data);
-    }
+    public static string ConfigDirectory => GetDesktopDirectory("Config", "Library/Application Support", "XDG_CONFIG_HOME", ".config");
 
     private static string Home => Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
 
-    private static string AppendProductPath(string path) => AppendDirectory(path, GameProgram.Product);
+    /// <summary>The save folder of this system, for the host with a window.</summary>
+    public static string GetPlayerDirectory() => GetDesktopDirectory("Saves", "Library/Application Support", "XDG_DATA_HOME", ".local/share");
 
-    private static string AppendDirectory(string path, string directory) => Path.Combine(path, CleanForPath(directory));
-
-    private static string CleanForPath(string name) => string.Join('_', name.Split(Path.GetInvalidFileNameChars()));
+    private static string GetDesktopDirectory(string directory, string macFolder, string linuxVariable, string linuxFolder)
+    {
+        if (OperatingSystem.IsMacOS())
+            return Path.Combine(Home, macFolder, GameProgram.Product, directory);
+        if (OperatingSystem.IsWindows())
+            return Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.MyDocuments), "My Games", GameProgram.Product, directory);
+        var root = Environment.GetEnvironmentVariable(linuxVariable);
+        return Path.Combine(string.IsNullOrEmpty(root) ? Path.Combine(Home, linuxFolder) : root, GameProgram.Product);
+    }
 }
