@@ -29,6 +29,7 @@ public abstract class Host : IDisposable
             throw new InvalidOperationException("Another host is still running: there is one at a time.");
         Settings = settings;
         _current = this;
+        StaticHooks.FindEarly();
     }
 
     public static Host Current => _current ?? throw new InvalidOperationException("No host is running.");

@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using System.Reflection;
+using System.Threading.Tasks;
 
 namespace Engine.Hosting;
 
@@ -9,6 +10,9 @@ namespace Engine.Hosting;
 internal static class StaticHooks
 {
     private static readonly Lazy<(Action[] Resets, Action[] StartUps)> _marked = new(Find);
+
+    /// <summary>Looks through all classes on another thread while the window opens.</summary>
+    public static void FindEarly() => Task.Run(() => _marked.Value);
 
     public static void RunResets() => RunAll(_marked.Value.Resets);
     public static void RunStartUps() => RunAll(_marked.Value.StartUps);
