@@ -68,6 +68,7 @@ public static class DateTimeHelper
         return Builder.ToString();
     }
 
+    /// <summary>Only fractions are seconds: a whole number counts as ticks.</summary>
     public static string TimeToIntervalDigital(double seconds, string? divider = ":") => TimeSpanToIntervalDigital(TimeSpan.FromSeconds(seconds), divider);
     public static string TimeToIntervalDigital(long ticks, string? divider = ":") => TimeSpanToIntervalDigital(new TimeSpan(ticks), divider);
 

@@ -28,7 +28,12 @@ public static partial class RandomHelper
             if (drawn < sum)
                 return list[i];
         }
-        return list[^1];
+
+        // A source may draw the very end of its range: that is no chance for what has no weight.
+        var last = list.Count - 1;
+        while (last > 0 && total > 0 && list[last].Weight <= 0)
+            last--;
+        return list[last];
     }
 
     /// <summary>One index with a chance in proportion to its weight; -1 when there are none.</summary>
@@ -49,6 +54,10 @@ public static partial class RandomHelper
             if (sum > drawn)
                 return i;
         }
-        return weights.Length - 1;
+
+        var last = weights.Length - 1;
+        while (last > 0 && total > 0 && weights[last] <= 0)
+            last--;
+        return last;
     }
 }

@@ -61,6 +61,25 @@ public class RandomPickTests
         Assert.Equal(expected, expected.Select(_ => RandomHelper.RandomWeightedItem(offers, rng).Id));
     }
 
+    private sealed class AlwaysTheEnd : IRandom
+    {
+        public float Next() => 1;
+        public bool NextBool() => true;
+        public int NextInt() => int.MaxValue;
+        public int NextInt(int max) => max - 1;
+        public int NextInt(int min, int max) => max - 1;
+        public float NextFloat() => 1;
+        public float NextFloat(float max) => max;
+        public float NextFloat(float min, float max) => max;
+    }
+
+    [Fact]
+    public void What_has_no_weight_is_never_chosen()
+    {
+        Assert.Equal(0, RandomHelper.RandomWeighted([1, 0, 0], new AlwaysTheEnd()));
+        Assert.Equal(1, RandomHelper.RandomWeightedItem<Offer>([new(0, 2), new(1, 1), new(2, 0)], new AlwaysTheEnd()).Id);
+    }
+
     [Fact]
     public void Without_any_weight_the_last_one_is_chosen()
     {
