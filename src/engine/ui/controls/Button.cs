@@ -11,7 +11,7 @@ public class Button : Control, IPointerClick
     private float _sunk;
 
     [Authored] public BoundEvent Clicked { get; private set; } = new();
-    /// <summary>Canvas units by which it moves down while pressed.</summary>
+    /// <summary>Canvas units by which it moves down while pressed, into the rim if its panel has one.</summary>
     [Authored] public float Sink { get; set; } = 4;
     /// <summary>Its size while pressed, as a share.</summary>
     [Authored] public float PressedSize { get; set; } = 0.97f;
@@ -37,6 +37,8 @@ public class Button : Control, IPointerClick
     private void ShowSunk(float share)
     {
         _sunk = Math.Abs(share - (IsPressed ? 1 : 0)) < 0.01f ? IsPressed ? 1 : 0 : share;
+        var panel = (TargetGraphic.OrNull() ?? Get<Graphic>()) as Panel;
+        if (panel != null) panel.Sunk = Sink * _sunk;
         ((RectTransform)Transform).ShowApart(new Vector2(0, -Sink * _sunk), 1 - (1 - PressedSize) * _sunk);
     }
 }

@@ -1,63 +1,83 @@
 using System;
+using System.Collections.Generic;
 using System.Numerics;
 
 namespace Engine.Ui;
 
 /// <summary>
-/// A box with round corners, a line and a soft shadow. It needs no picture, is sharp at every size and shares its draw
-/// call with all texts and panels around it.
+/// A box with round corners, as panels, bars, badges and fat buttons are made of. It needs no picture, is sharp at every
+/// size and shares its draw call with all texts and panels around it.
 /// </summary>
 public class Panel : Graphic
 {
-    private float _corner = 28, _lineWidth, _shadowBlur = 12;
+    private float _corner = 28, _lineWidth, _shine, _rim, _shadowBlur = 24, _sunk;
     private Color? _lowerColor;
-    private Color _lineColor = Color.White, _shadowColor = Color.Clear;
-    private Vector2 _shadowOffset = new(0, -6);
+    private Color _lineColor = Color.White, _rimColor = Color.Black, _shadowColor = Color.Clear;
+    private Vector2 _shadowOffset = new(0, -8);
 
     /// <summary>Radius of the corners in canvas units; half the height or more makes a pill.</summary>
     [Authored] public float Corner { get => _corner; set => Change(ref _corner, value); }
-
     /// <summary>The colour at the lower edge; null is the same as above.</summary>
     [Authored] public Color? LowerColor { get => _lowerColor; set => Change(ref _lowerColor, value); }
+    /// <summary>How much lighter the upper half is, 0 to 1.</summary>
+    [Authored] public float Shine { get => _shine; set => Change(ref _shine, value); }
 
     /// <summary>A line just inside the edge; 0 draws none.</summary>
     [Authored] public float LineWidth { get => _lineWidth; set => Change(ref _lineWidth, value); }
     [Authored] public Color LineColor { get => _lineColor; set => Change(ref _lineColor, value); }
 
+    /// <summary>How far the side of a thick box is seen below it; a pressed button sinks into it.</summary>
+    [Authored] public float Rim { get => _rim; set => Change(ref _rim, value); }
+    [Authored] public Color RimColor { get => _rimColor; set => Change(ref _rimColor, value); }
+
     /// <summary>A clear colour, the default, draws no shadow.</summary>
     [Authored] public Color ShadowColor { get => _shadowColor; set => Change(ref _shadowColor, value); }
     [Authored] public Vector2 ShadowOffset { get => _shadowOffset; set => Change(ref _shadowOffset, value); }
-    /// <summary>Canvas units over which the shadow fades; 0 gives it a hard edge, as the thick rim of a button has.</summary>
+    /// <summary>Canvas units over which the shadow fades.</summary>
     [Authored] public float ShadowBlur { get => _shadowBlur; set => Change(ref _shadowBlur, value); }
+
+    /// <summary>How much of the rim is pressed away.</summary>
+    internal float Sunk { get => _sunk; set => Change(ref _sunk, value); }
 
     public override void Build(VertexBuilder v)
     {
         var place = RectTransform.Rect;
         if (place.Width <= 0 || place.Height <= 0) return;
-        if (ShadowColor.A > 0)
-        {
-            var shadow = ShadowColor with { A = ShadowColor.A * Color.A };
-            AddBox(v, place with { X = place.X + ShadowOffset.X, Y = place.Y + ShadowOffset.Y }, shadow, shadow, 0, ShadowBlur);
-        }
-        AddBox(v, place, Color, LowerColor is { } lower ? lower with { A = lower.A * Color.A } : Color, 0, 0);
-        if (LineWidth > 0) AddBox(v, place, LineColor with { A = LineColor.A * Color.A }, LineColor with { A = LineColor.A * Color.A }, LineWidth, 0);
+        var rim = Math.Max(0, Rim - Sunk);
+        if (ShadowColor.A > 0) AddBox(v, place with { X = place.X + ShadowOffset.X, Y = place.Y + ShadowOffset.Y - rim }, Corner, ShadowColor, blur: ShadowBlur);
+        if (rim > 0) AddBox(v, place with { Y = place.Y - rim, Height = place.Height + rim }, Corner, RimColor);
+        // Where the line covers the edge, nothing of the face may shine through.
+        var inset = LineColor.A * LineWidth / 2;
+        AddBox(v, Inset(place, inset), Corner - inset, Color with { A = 1 }, LowerColor);
+        if (Shine > 0) AddShine(v, place);
+        if (LineWidth > 0) AddBox(v, place, Corner, LineColor, line: LineWidth);
     }
 
-    private void AddBox(VertexBuilder v, Rect place, Color upper, Color lower, float line, float blur)
+    private void AddShine(VertexBuilder v, Rect place)
+    {
+        var gap = Math.Min(place.Width, place.Height) * 0.06f;
+        var upper = Inset(place, gap);
+        upper = upper with { Y = upper.Y + upper.Height * 0.52f, Height = upper.Height * 0.48f };
+        AddBox(v, upper, Corner - gap, Color.White with { A = Shine });
+    }
+
+    /// <summary>The alpha of the panel counts for all its parts.</summary>
+    private void AddBox(VertexBuilder v, Rect place, float corner, Color upper, Color? lower = null, float line = 0, float blur = 0)
     {
         // The quad reaches beyond the box by what fades outside of it.
         var reach = new Vector2(1 + blur / 2);
         var half = place.Size / 2;
-        var corner = Math.Clamp(Corner, 0, Math.Min(half.X, half.Y));
+        corner = Math.Clamp(corner, 0, Math.Min(half.X, half.Y));
         var quad = new Rect(-half - reach, place.Size + 2 * reach);
         var first = v.Count;
         for (var i = 0; i < 4; i++)
         {
             var point = QuadBuilding.At(quad, i);
+            var color = i is 0 or 3 ? lower ?? upper : upper;
             v.Add(new UiVertex
             {
                 Position = new Vector3(place.Center + point, 0),
-                Color = i is 0 or 3 ? lower : upper,
+                Color = color with { A = color.A * Color.A },
                 Uv0 = new Vector4(point, QuadBuilding.Box, corner),
                 Uv1 = new Vector4(half, line, blur),
             });
@@ -65,9 +85,12 @@ public class Panel : Graphic
         v.AddQuad(first);
     }
 
+    private static Rect Inset(Rect rect, float distance) =>
+        new(rect.X + distance, rect.Y + distance, Math.Max(0, rect.Width - 2 * distance), Math.Max(0, rect.Height - 2 * distance));
+
     private void Change<T>(ref T field, T value)
     {
-        if (Equals(field, value)) return;
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
         MarkGeometry();
     }
