@@ -16,7 +16,7 @@ internal sealed class CameraList
                 var camera = _cameras[i];
                 var place = i;
                 for (; place > 0 && _cameras[place - 1].Depth > camera.Depth; place--) _cameras[place] = _cameras[place - 1];
-                _cameras[place] = camera;
+                if (place < i) _cameras[place] = camera;
             }
             return _cameras;
         }
