@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 using System.Threading;
 using Engine.Backend;
 
@@ -11,12 +12,15 @@ public sealed class WindowHost : SteppedHost
     private readonly WindowDevices _devices;
     private readonly WindowDrawing _drawing;
     private readonly Stopwatch _sinceFrame = Stopwatch.StartNew();
+    /// <summary>The desktop ends programs by signals when the user logs out; the game then leaves as by its close button.</summary>
+    private readonly PosixSignalRegistration[] _signals;
 
     public WindowHost(HostSettings settings) : base(settings)
     {
         _window = new Window(GameProgram.Product, settings.Width, settings.Height, settings.SmoothEdges);
         DrawBackend = _drawing = new WindowDrawing(_window);
         DeviceBackend = _devices = new WindowDevices(_window);
+        _signals = [PosixSignalRegistration.Create(PosixSignal.SIGTERM, Leave), PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave)];
         Start();
     }
 
@@ -28,6 +32,7 @@ public sealed class WindowHost : SteppedHost
         }
         finally
         {
+            foreach (var signal in _signals) signal.Dispose();
             _drawing.Dispose();
             _window.Dispose();
         }
@@ -52,6 +57,12 @@ public sealed class WindowHost : SteppedHost
 
     /// <summary>The monitor sets the pace where it can; a driver that does not wait for it is held near to it.</summary>
     private static double ShortestFrame() => Clock.TargetFrameRate > 0 ? 1.0 / Clock.TargetFrameRate : 0.9 / Window.MonitorRate;
+
+    private void Leave(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        AskToQuit();
+    }
 
     private void Rest(int milliseconds)
     {
