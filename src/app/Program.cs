@@ -8,7 +8,8 @@ namespace Larkmere.App;
 /// <summary>Runs the game in a window until the player leaves it.</summary>
 internal static class Program
 {
-    private const string FirstScene = "Start";
+    /// <summary>Becomes "Start", the loader of the whole game, as soon as that leads to a screen.</summary>
+    private const string FirstScene = "Opening";
 
     private static void Main()
     {

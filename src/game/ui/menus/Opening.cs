@@ -1,9 +1,9 @@
 using Engine;
 
-namespace Larkmere.App;
+namespace UI.Menu;
 
 /// <summary>The first picture of the game: a piece of land that turns. Escape leaves.</summary>
-internal sealed class Opening : Component
+public sealed class Opening : Component
 {
     [Authored] private Transform Land { get; set; } = null!;
     /// <summary>Degrees per second.</summary>
