@@ -87,7 +87,7 @@ public sealed partial class SceneObject : EngineObject
         Active = active;
         AddHooked(changed);
         for (var i = 0; i < Transform.ChildCount; i++)
-            if (Transform.Child(i).SceneObject is { ActiveSelf: true } child)
+            if (Transform.Child(i).SceneObject is { ActiveSelf: true, _isAsleep: false } child)
                 child.SpreadActive(active, changed);
     }
 

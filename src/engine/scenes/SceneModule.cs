@@ -8,17 +8,13 @@ namespace Engine;
 /// <summary>Keeps the scenes. They are loaded at the start of a frame and unloaded at its end.</summary>
 internal sealed class SceneModule : IModule
 {
-    private sealed record Loading(SceneOperation Operation, Scene Scene, ISceneSource Source, bool Additive)
-    {
-        /// <summary>The other scenes have gone; only then a scene that replaces them may come.</summary>
-        public bool HasRoom { get; set; } = Additive;
-    }
+    private sealed record Loading(SceneOperation Operation, Scene Scene, ISceneSource Source, bool Additive);
 
     private static SceneModule? _current;
 
     private readonly List<Scene> _loaded = [];
     private readonly List<SceneOperation> _unloading = [];
-    private List<Loading> _loading = [];
+    private readonly List<Loading> _loading = [];
     private Scene? _active;
     private int _lastId;
 
@@ -142,16 +138,17 @@ internal sealed class SceneModule : IModule
         _unloading.RemoveAll(o => o.Done);
     }
 
+    /// <summary>In the order in which they were asked for. One that replaces all others waits until those have gone.</summary>
     private void FinishLoads()
     {
-        if (_loading.Count == 0)
-            return;
-        var ready = _loading.Where(l => l.HasRoom).ToList();
-        _loading = _loading.Except(ready).ToList();
-        foreach (var loading in ready)
+        for (var asked = _loading.Count; asked > 0; asked--)
         {
-            Build(loading);
-            Finish(loading.Operation);
+            var next = _loading[0];
+            if (!next.Additive && _loaded.Count > 0)
+                return;
+            _loading.RemoveAt(0);
+            Build(next);
+            Finish(next.Operation);
         }
     }
 
@@ -195,17 +192,11 @@ internal sealed class SceneModule : IModule
     /// <summary>A scene that replaces all others comes at the start of the next frame.</summary>
     private void MakeRoom()
     {
-        if (_loading.Count == 0)
+        if (_loading is not [{ Additive: false } next, ..])
             return;
-        foreach (var loading in _loading.ToArray())
-        {
-            if (loading.HasRoom)
-                continue;
-            loading.HasRoom = true;
-            foreach (var scene in _loaded.ToArray())
-                UnloadNow(scene);
-            _active = loading.Scene;
-        }
+        foreach (var scene in _loaded.ToArray())
+            UnloadNow(scene);
+        _active = next.Scene;
     }
 
     private void UnloadAsked()

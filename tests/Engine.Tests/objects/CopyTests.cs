@@ -121,6 +121,16 @@ public sealed class CopyTests : HostFixture
     }
 
     [Fact]
+    public void AMemberThatCannotBeSetCostsOnlyItself()
+    {
+        Host.Expect("on purpose");
+        var stubborn = _original.Add<Stubborn>();
+        stubborn.After = 3;
+        Assert.Equal(3, EngineObject.Copy(stubborn).After);
+        Assert.Single(Host.Log);
+    }
+
+    [Fact]
     public void ACopiedAssetIsItsOwn()
     {
         var asset = DataAsset.Make<Plan>("Plan");
@@ -157,6 +167,12 @@ public sealed class CopyTests : HostFixture
         [Authored] public Holder? Owner;
         [Authored] public Part? Next;
         public int Listeners;
+    }
+
+    private sealed class Stubborn : Component
+    {
+        [Authored] public int Refused { get => 0; set => throw new InvalidOperationException($"on purpose {value}"); }
+        [Authored] public int After { get; set; }
     }
 
     private record struct Pair(Witness? Witness, int Number);

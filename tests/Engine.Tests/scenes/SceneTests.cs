@@ -89,6 +89,17 @@ public sealed class SceneTests : HostFixture
     }
 
     [Fact]
+    public void OfTwoScenesThatReplaceAllOthersTheLastStays()
+    {
+        SceneManager.Load("Map", additive: false);
+        SceneManager.Load("Menu", additive: false);
+        var beside = SceneManager.Load("Map");
+        Host.StepUntil(() => beside.Done);
+        Assert.Equal(["Menu", "Map"], SceneManager.Loaded.Select(s => s.Name));
+        Assert.Equal("Menu", SceneManager.Active.Name);
+    }
+
+    [Fact]
     public void WhenTheActiveSceneGoesTheFirstOfTheOthersFollows()
     {
         var map = SceneManager.Load("Map");

@@ -19,20 +19,33 @@ internal sealed class ValueCopies(List<IAuthoredCallbacks> filled)
 
     public void Forget() => _copies.Clear();
 
+    /// <summary>A member that cannot be set stays as the constructor left it.</summary>
     public void FillMembers(object original, object copy)
     {
         if (original is IAuthoredCallbacks source)
             Guard.Call(source.BeforeSave);
         foreach (var member in AuthoredType.Of(original.GetType()).Members)
         {
-            var value = member.Get(original);
-            if (member.IsFixed && value != null && CopyKinds.Of(value.GetType()) == CopyKind.Members && member.Get(copy) is { } own)
-                FillMembers(value, own);
-            else
-                member.Set(copy, CopyOf(value));
+            try
+            {
+                Fill(member, original, copy);
+            }
+            catch (Exception error)
+            {
+                EngineLog.Exception(error, copy);
+            }
         }
         if (copy is IAuthoredCallbacks target)
             filled.Add(target);
+    }
+
+    private void Fill(AuthoredMember member, object original, object copy)
+    {
+        var value = member.Get(original);
+        if (member.IsFixed && value != null && CopyKinds.Of(value.GetType()) == CopyKind.Members && member.Get(copy) is { } own)
+            FillMembers(value, own);
+        else
+            member.Set(copy, CopyOf(value));
     }
 
     private object? CopyOf(object? value)
