@@ -1,47 +1,35 @@
 using System;
-using System.Collections.Generic;
 using System.Globalization;
-using System.Reflection;
+using Engine.Ui;
 
 namespace Engine.Animation;
 
 /// <summary>Calls the methods that events of clips name, on every component of the animated object that has one.</summary>
 internal static class ClipEvents
 {
-    private const BindingFlags Any = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
-
     public static void Send(SceneObject target, in ClipEvent e)
     {
         using var components = TempList<Component>.GetList();
         target.GetAll(components);
         foreach (var component in components)
-            if (Find(component.GetType(), e.Method) is { } method)
-                Call(component, method, e.Constant);
+            Bind(component, e)?.Call(null);
     }
 
-    private static MethodInfo? Find(Type type, string name)
+    private static EventBinding? Bind(Component component, in ClipEvent e)
     {
-        foreach (var method in type.GetMethods(Any))
-            if (method.Name == name && method.GetParameters().Length <= 1)
-                return method;
-        return null;
+        var type = component.GetType();
+        if (e.Constant != null && EventBinding.Named(type, e.Method).Find(EventBinding.TakesOne) is { } method)
+            return new(component, method, Read(e, method.GetParameters()[0].ParameterType), true);
+        return EventBinding.Choose(type, e.Method, null) is { } plain ? new(component, plain, null, false) : null;
     }
 
-    private static void Call(Component component, MethodInfo method, object? constant)
+    /// <summary>The constant as the method wants it: a number, a name of a list, an asset.</summary>
+    private static object? Read(in ClipEvent e, Type type)
     {
-        try
-        {
-            var parameters = method.GetParameters();
-            method.Invoke(component, BindingFlags.DoNotWrapExceptions, null, parameters.Length == 0 ? null : [As(parameters[0].ParameterType, constant)], null);
-        }
-        catch (Exception error)
-        {
-            EngineLog.Exception(error, component);
-        }
+        if (type.IsInstanceOfType(e.Constant))
+            return e.Constant;
+        var text = Convert.ToString(e.Constant, CultureInfo.InvariantCulture)!;
+        var written = new ContentValue(new ContentPlace($"clip event {e.Method}", 0), ContentKind.Text, text) { IsLoose = true };
+        return ValueReader.Read(written, type, AssetsModule.Current.Library);
     }
-
-    private static object? As(Type type, object? constant) =>
-        constant == null || type.IsInstanceOfType(constant) ? constant
-        : type.IsEnum ? Enum.Parse(type, constant.ToString()!)
-        : Convert.ChangeType(constant, type, CultureInfo.InvariantCulture);
 }
