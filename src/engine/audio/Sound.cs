@@ -1,8 +1,33 @@
+using System.Threading.Tasks;
+
 namespace Engine.Audio;
 
-/// <summary>Mono samples, 44,100 a second, rendered from a recipe.</summary>
+/// <summary>Mono samples, 44,100 a second, rendered from a recipe when they are first needed.</summary>
 public sealed class Sound : EngineObject
 {
-    public string Name { get; internal set; } = "";
-    public float Length => throw new System.NotImplementedException();
+    public const int Rate = 44100;
+
+    private readonly SoundRenderer _renderer;
+    private Task<float[]>? _rendering;
+
+    internal Sound(string name, SoundRenderer renderer) => (Name, _renderer) = (name, renderer);
+
+    public string Name { get; }
+
+    /// <summary>Seconds until the last sound has died away.</summary>
+    public float Length => _renderer.Length;
+
+    /// <summary>Seconds after which the next piece of a play list may begin.</summary>
+    internal float Span => _renderer.Span;
+
+    /// <summary>None while a worker thread still makes them.</summary>
+    internal float[]? Samples => Render() is { IsCompletedSuccessfully: true } done ? done.Result : null;
+
+    internal Task<float[]> Render() => _rendering ??= Task.Run(_renderer.Render);
+
+    internal void Forget()
+    {
+        if (_rendering is { IsCompleted: true })
+            _rendering = null;
+    }
 }

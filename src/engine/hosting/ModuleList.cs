@@ -1,4 +1,5 @@
 using Engine.Animation;
+using Engine.Audio;
 using Engine.Rendering;
 using Engine.Ui;
 
@@ -33,7 +34,7 @@ internal static class ModuleList
         // draw backend
         new PointerModule(),
         new RenderTextureModule(),
-        // sound
+        new SoundModule(),
         new ParticlesModule(),
         new GestureModule(),
         // web requests, notifications, phone bridge

@@ -11,6 +11,7 @@ public sealed class WindowHost : SteppedHost
     private readonly Window _window;
     private readonly WindowDevices _devices;
     private readonly WindowDrawing _drawing;
+    private readonly SoundDevice _sound = new();
     private readonly Stopwatch _sinceFrame = Stopwatch.StartNew();
     /// <summary>The desktop ends programs by signals when the user logs out; the game then leaves as by its close button.</summary>
     private readonly PosixSignalRegistration[] _signals;
@@ -19,6 +20,7 @@ public sealed class WindowHost : SteppedHost
     {
         _window = new Window(GameProgram.Product, settings.Width, settings.Height, settings.SmoothEdges);
         DrawBackend = _drawing = new WindowDrawing(_window);
+        SoundBackend = _sound;
         DeviceBackend = _devices = new WindowDevices(_window);
         _signals = [PosixSignalRegistration.Create(PosixSignal.SIGTERM, Leave), PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave)];
         Start();
@@ -33,6 +35,7 @@ public sealed class WindowHost : SteppedHost
         finally
         {
             foreach (var signal in _signals) signal.Dispose();
+            _sound.Dispose();
             _drawing.Dispose();
             _window.Dispose();
         }

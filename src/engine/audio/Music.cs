@@ -1,0 +1,68 @@
+using System;
+using System.Collections.Generic;
+using Engine.Hosting;
+
+namespace Engine.Audio;
+
+/// <summary>Plays the tracks of a list one after the other, for ever. Another list is faded in while the old one fades.</summary>
+internal sealed class Music
+{
+    private const float FadeSeconds = 1.5f;
+
+    private readonly List<Track> _tracks = [];
+    private List<Sound>? _list;
+    private int _next;
+
+    private sealed record Track(Sound Sound, List<Sound> List, int Voice, float Start)
+    {
+        public float Fade { get; set; }
+    }
+
+    public bool Mute { get; set; }
+
+    public string Name { get; private set; } = "";
+
+    public void Play(string name, List<Sound> list)
+    {
+        if (name == Name)
+            return;
+        (Name, _list, _next) = (name, list, 0);
+    }
+
+    public void Stop() => (Name, _list) = ("", null);
+
+    public bool IsPlaying(Sound sound) => _list?.Contains(sound) == true || _tracks.Exists(t => t.Sound == sound);
+
+    public void Update(ISoundBackend device, bool muteAll)
+    {
+        var now = Clock.UnscaledTime;
+        var current = _tracks.FindLast(t => t.List == _list);
+        if (_list is { Count: > 0 } && (current == null || now >= current.Start + current.Sound.Span))
+            StartNext(device, isFirst: current == null);
+        foreach (var track in _tracks)
+        {
+            track.Fade = Math.Clamp(track.Fade + (track.List == _list ? 1 : -1) * Clock.UnscaledDelta / FadeSeconds, 0, 1);
+            device.SetVolume(track.Voice, Mute || muteAll ? 0 : track.Fade);
+        }
+        _tracks.RemoveAll(t => HasEnded(t, device));
+    }
+
+    /// <summary>The track after it is rendered while this one plays.</summary>
+    private void StartNext(ISoundBackend device, bool isFirst)
+    {
+        var sound = _list![_next];
+        if (sound.Samples is not { } samples)
+            return;
+        _tracks.Add(new(sound, _list, device.Play(samples, 0, 1, false), Clock.UnscaledTime) { Fade = isFirst ? 0 : 1 });
+        _next = (_next + 1) % _list.Count;
+        _list[_next].Render();
+    }
+
+    private static bool HasEnded(Track track, ISoundBackend device)
+    {
+        var isOver = track.Fade == 0 || Clock.UnscaledTime > track.Start + track.Sound.Length;
+        if (isOver)
+            device.Stop(track.Voice);
+        return isOver;
+    }
+}

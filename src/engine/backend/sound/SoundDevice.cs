@@ -1,0 +1,65 @@
+using System;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using System.Threading.Tasks;
+using Engine.Audio;
+using Engine.Hosting;
+using Raylib_cs;
+using Sound = Engine.Audio.Sound;
+
+namespace Engine.Backend;
+
+/// <summary>Plays through the sound device of the computer. It is opened beside the start of the game; without one all stays silent.</summary>
+internal sealed class SoundDevice : ISoundBackend, IDisposable
+{
+    /// <summary>What the device's thread asks for samples; there is one device per process.</summary>
+    private static Mixer? _sounding;
+
+    private readonly Mixer _mixer = new();
+    private readonly Task _opening;
+    private AudioStream _stream;
+
+    public SoundDevice() => _opening = Task.Run(Open);
+
+    public int Play(float[] samples, float volume, float pitch, bool loop) => _mixer.Play(samples, volume, pitch, loop);
+    public void Stop(int voice) => _mixer.Stop(voice);
+    public void SetVolume(int voice, float volume) => _mixer.SetVolume(voice, volume);
+    public bool IsPlaying(int voice) => _mixer.IsPlaying(voice);
+
+    /// <summary>The device takes what it needs by itself.</summary>
+    public void Update() { }
+
+    public void Dispose()
+    {
+        _opening.Wait();
+        _sounding = null;
+        if (!Raylib.IsAudioDeviceReady())
+            return;
+        Raylib.UnloadAudioStream(_stream);
+        Raylib.CloseAudioDevice();
+    }
+
+    private unsafe void Open()
+    {
+        Raylib.InitAudioDevice();
+        if (!Raylib.IsAudioDeviceReady())
+        {
+            EngineLog.Write(LogKind.Log, "No sound device was found: the game is silent.", stack: false);
+            return;
+        }
+        _sounding = _mixer;
+        _stream = Raylib.LoadAudioStream(Sound.Rate, 32, 1);
+        Raylib.SetAudioStreamCallback(_stream, &Fill);
+        Raylib.PlayAudioStream(_stream);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static unsafe void Fill(void* samples, uint count)
+    {
+        var into = new Span<float>(samples, (int)count);
+        if (_sounding is { } mixer)
+            mixer.Mix(into);
+        else
+            into.Clear();
+    }
+}
