@@ -13,7 +13,7 @@ public sealed class PlayResult
 
     internal PlayResult(SoundGroup group, SoundVariation variation, float volume, float pitch, float delay)
     {
-        (Group, Variation, Sound, Pitch) = (group, variation.Name, variation.Sound!, pitch);
+        (Group, Variation, Sound, Pitch) = (group, variation.Name, variation.Sound!, pitch * variation.Pitch);
         _volume = volume * variation.Volume;
         Start = Clock.UnscaledTime + delay;
     }

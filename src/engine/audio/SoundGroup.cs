@@ -9,13 +9,13 @@ public enum VariationOrder { Random, TopToBottom }
 public sealed class SoundVariation
 {
     /// <summary>If empty, that of the sound.</summary>
-    [Authored] private string _name = "";
+    [Authored] public string Name { get => field != "" ? field : Sound?.Name ?? ""; private set; } = "";
     [Authored] public Sound? Sound { get; private set; }
     [Authored] public float Volume { get; private set; } = 1;
+    /// <summary>Its speed; a little above or below 1 keeps repeated sounds lively.</summary>
+    [Authored] public float Pitch { get; private set; } = 1;
     /// <summary>How often it comes in each round of a random order.</summary>
     [Authored] public int Weight { get; private set; } = 1;
-
-    public string Name => _name != "" ? _name : Sound?.Name ?? "";
 }
 
 /// <summary>Sounds for one occasion, known by the name of its object below the <see cref="SoundSystem"/>.</summary>
