@@ -1,4 +1,6 @@
+using System;
 using System.Collections.Generic;
+using System.IO;
 using Engine.Audio;
 using Engine.Rendering;
 
@@ -10,5 +12,12 @@ public abstract partial class SteppedHost
     public IReadOnlyList<PlayResult> PlayedSounds => SoundModule.Current.Played;
     /// <summary>What the camera would draw now, in drawing order; equal things share one item.</summary>
     public IReadOnlyList<DrawItem> DrawList(Camera camera) => RenderingModule.Current.DrawList(camera);
-    public void SavePicture(string file) => throw new System.NotImplementedException();
+
+    /// <summary>Writes the last frame's picture as a PNG file; only a host with a window has one.</summary>
+    public void SavePicture(string file)
+    {
+        var screen = DrawBackend ?? throw new InvalidOperationException("A host without a window draws no pictures.");
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        File.WriteAllBytes(file, Png.Write(screen.Read(null), Input.Width, Input.Height, transparent: false));
+    }
 }
