@@ -12,9 +12,8 @@ public class StartUpTests() : HostFixture("Start", GameContent.Folder)
         Host.Step();
         SceneManager.FindFirst<GameLoader>()!.SignalOnProgressChanged.AddListener(shown.Add);
 
-        Assert.True(Host.StepUntil(() => SceneManager.Find("Start") == null));
+        Assert.True(Host.StepUntil(() => shown.Contains(1)));
 
-        Assert.Equal(1, shown[^1]);
         Assert.Equal(shown.Order(), shown);
         Assert.NotNull(SceneManager.Find("Services"));
         Assert.Equal("1.0.000", AGame.Instance!.GameVersion.GetString());

@@ -66,8 +66,12 @@ public class GameLoader : Component
             Report(target);
             if (setup.SetActiveOnLoad)
                 SceneManager.Active = scene;
-            if (setup.UnloadAfterActivation && StartUnloading(scene) is var unload && setup.WaitForUnloadToComplete)
-                yield return unload;
+            if (setup.UnloadAfterActivation)
+            {
+                var unload = StartUnloading(scene);
+                if (setup.WaitForUnloadToComplete)
+                    yield return unload;
+            }
         }
 
         InitializationProgress = 0;
