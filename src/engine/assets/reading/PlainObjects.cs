@@ -49,7 +49,7 @@ internal static class PlainObjects
         }
         catch (Exception error)
         {
-            scope.Report(new ContentProblem(value.Place, $"{about} could not be set: {error.Message}"));
+            scope.Report(new ContentProblem(value.Place, $"{about} could not be set: {error.GetBaseException().Message}"));
         }
     }
 

@@ -12,24 +12,8 @@ internal sealed class TemplateEntry(ContentLibrary library, string name, string 
 
     public override string Kind => _mistake == null ? "a template without one" : "a template that cannot be read";
 
-    /// <summary>What its file says; fails each time when that cannot be read.</summary>
-    public ContentElement Element
-    {
-        get
-        {
-            if (_mistake != null)
-                throw _mistake;
-            try
-            {
-                return _element ??= ContentElement.Load(file, shown);
-            }
-            catch (ContentError error)
-            {
-                _mistake = error;
-                throw;
-            }
-        }
-    }
+    /// <summary>What its file says, kept for other templates that include it; fails each time when that cannot be read.</summary>
+    public ContentElement Element => _element ??= Read();
 
     public override EngineObject? As(Type wanted)
     {
@@ -43,9 +27,24 @@ internal sealed class TemplateEntry(ContentLibrary library, string name, string 
     private SceneObject Build()
     {
         using var loading = InstanceIds.Loading();
-        var root = _builder.Build(Element, null, new TreeScope(library));
+        var root = _builder.Build(_element ?? Read(), null, new TreeScope(library));
         if (root.Name == "")
             root.Name = Name[(Name.LastIndexOf('/') + 1)..];
         return root;
+    }
+
+    private ContentElement Read()
+    {
+        if (_mistake != null)
+            throw _mistake;
+        try
+        {
+            return ContentElement.Load(file, shown);
+        }
+        catch (ContentError error)
+        {
+            _mistake = error;
+            throw;
+        }
     }
 }

@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Reflection;
 using Engine.Rendering;
 using Engine.Ui;
 
@@ -54,6 +55,7 @@ internal sealed class TreeBuilder(ContentLibrary library, Scene scene)
         using var loading = InstanceIds.Loading();
         foreach (var (target, member, value, scope) in _members)
             PlainObjects.FillMember(target, AuthoredType.Of(target.GetType()), member, value, scope);
+        _members.Clear();
         foreach (var component in _components.ToArray())
             (component as Model)?.Build();
     }
@@ -63,6 +65,7 @@ internal sealed class TreeBuilder(ContentLibrary library, Scene scene)
         foreach (var component in _components)
             if (component.Exists())
                 PlainObjects.WithCallback(component);
+        _components.Clear();
     }
 
     private SceneObject Include(ContentElement element, Transform? parent, TreeScope scope)
@@ -145,7 +148,14 @@ internal sealed class TreeBuilder(ContentLibrary library, Scene scene)
         foreach (var (child, type) in listed)
         {
             var component = isNew ? null : (Component?)target.Get(type);
-            AddMembers(child, component ?? Attach(type, target, listed), scope);
+            try
+            {
+                AddMembers(child, component ?? Attach(type, target, listed), scope);
+            }
+            catch (Exception error) when (error is TargetInvocationException or MissingMethodException)
+            {
+                scope.Report(new ContentProblem(child.Place, $"a {child.Name} cannot be made: {error.GetBaseException().Message}"));
+            }
         }
     }
 
