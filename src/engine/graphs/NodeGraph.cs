@@ -47,7 +47,7 @@ public class NodeGraph : DataAsset, IAuthoredCallbacks, IReadsContent
 
     void IReadsContent.WhenRead(ContentValue written, ContentScope scope)
     {
-        foreach (var link in written.Find(nameof(Links))?.Items ?? [])
+        foreach (var link in written.ItemsOf(nameof(Links)))
             if (!TryFind(link.Text, out _, out _, out var mistake))
                 scope.Report(new ContentProblem(link.Place, mistake));
     }

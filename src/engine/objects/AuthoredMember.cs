@@ -12,6 +12,7 @@ internal sealed class AuthoredMember
     private readonly PropertyInfo? _property;
     /// <summary>Where the value lies, if no code of the property needs to run.</summary>
     private readonly FieldInfo? _field;
+    private Reading? _fromContent;
     private Delegate? _read;
     private Delegate? _write;
 
@@ -49,6 +50,9 @@ internal sealed class AuthoredMember
 
     /// <summary>Code cannot exchange the object that it holds, only fill it.</summary>
     public bool IsFixed => _property != null ? _property.SetMethod == null : _field!.IsInitOnly;
+
+    /// <summary>Makes a value for the member out of what a content file says; found out at first use.</summary>
+    public Reading FromContent => _fromContent ??= ValueReader.For(Type);
 
     public object? Get(object owner) => _field != null ? _field.GetValue(owner) : _property!.GetValue(owner);
 

@@ -10,10 +10,7 @@ internal static class InstanceIds
     private static int s_loaded = -1;
     [ThreadStatic] private static int s_loads;
 
-    /// <summary>Templates that others share may be changed only while they are loaded.</summary>
-    public static bool IsLoading => s_loads > 0;
-
-    public static int Next() => IsLoading ? Interlocked.Increment(ref s_loaded) : Interlocked.Decrement(ref s_made);
+    public static int Next() => s_loads > 0 ? Interlocked.Increment(ref s_loaded) : Interlocked.Decrement(ref s_made);
 
     /// <summary>What this thread makes until the scope is disposed is loaded content.</summary>
     public static LoadScope Loading()

@@ -31,7 +31,7 @@ public class ContentCheckTests : ContentFixture
             "assets/a.json:3: the name 'A' is taken by assets/a.json:1",
             "assets/b.json:1: UnitAsset.Next: there is no UnitAsset 'D'",
             "scenes/S.xml:2: there is no template 'U'",
-            "templates/Broken.xml:1: Unexpected end of file has occurred. The following elements are not closed: object.",
+            "templates/Broken.xml:1: the element 'object' of line 1 is not closed",
             "templates/T.xml:2: the term 'Unit/Archr' has no English text",
             "texts/de-DE.json:1: the term 'Unit/Arche' has no English text, did you mean 'Unit/Archer'?",
         ], problems);

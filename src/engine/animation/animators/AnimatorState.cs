@@ -25,7 +25,7 @@ public sealed class AnimatorState : IReadsContent
 
     void IReadsContent.WhenRead(ContentValue written, ContentScope scope)
     {
-        foreach (var line in written.Find(nameof(Transitions))?.Items ?? [])
+        foreach (var line in written.ItemsOf(nameof(Transitions)))
             if (AnimatorTransition.TryParse(line.Text, null, out var transition))
                 foreach (var name in transition.StateNames)
                     if (!States.Exists(s => s.Name == name))

@@ -120,12 +120,14 @@ internal sealed class ContentLibrary(IReadOnlyList<string> folders, IReadOnlyLis
 
     private EngineObject? Find(string name, Type wanted, out ContentItem? item)
     {
-        foreach (var shelf in ShelvesFor(wanted))
-            if (shelf.TryGetValue(name, out item) && Take(item, wanted) is { } found)
-                return found;
+        EngineObject? found;
+        if (MayBeAsset(wanted) && DataAssets.TryGetValue(name, out item) && (found = Take(item, wanted)) != null)
+            return found;
+        if (MayBeTemplate(wanted) && Templates.TryGetValue(name, out item) && (found = Take(item, wanted)) != null)
+            return found;
         item = null;
         foreach (var source in sources)
-            if (wanted.IsAssignableFrom(source.Kind) && source.Load(name) is { } found)
+            if (wanted.IsAssignableFrom(source.Kind) && (found = source.Load(name)) != null)
                 return found;
         return null;
     }
@@ -146,14 +148,20 @@ internal sealed class ContentLibrary(IReadOnlyList<string> folders, IReadOnlyLis
         }
     }
 
-    /// <summary>Where something that can stand for the type may be: an interface may be met by an asset or a template.</summary>
     private IEnumerable<Dictionary<string, ContentItem>> ShelvesFor(Type type)
     {
-        if (type.IsInterface || type.IsAssignableFrom(typeof(DataAsset)) || type.IsAssignableTo(typeof(DataAsset)))
+        if (MayBeAsset(type))
             yield return DataAssets;
-        if (type.IsInterface || type.IsAssignableFrom(typeof(SceneObject)) || type.IsAssignableFrom(typeof(Component)) || type.IsAssignableTo(typeof(Component)))
+        if (MayBeTemplate(type))
             yield return Templates;
     }
+
+    /// <summary>An interface may be met by an asset or by a component of a template.</summary>
+    private static bool MayBeAsset(Type type) =>
+        type.IsAssignableTo(typeof(DataAsset)) || type.IsInterface || type.IsAssignableFrom(typeof(DataAsset));
+
+    private static bool MayBeTemplate(Type type) =>
+        type == typeof(SceneObject) || type.IsAssignableTo(typeof(Component)) || type.IsInterface || type.IsAssignableFrom(typeof(Component));
 
     private string WhyMissing(string name, Type wanted)
     {

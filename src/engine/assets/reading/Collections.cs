@@ -66,14 +66,15 @@ internal static class Collections
 
     private static List<object?> ReadItems(ContentValue value, Type item, ContentScope scope)
     {
-        if (value.Kind != ContentKind.List && !value.IsLoose)
+        if (!value.IsList)
             throw value.Expected($"a list of {ContentTypes.NameOf(item)}");
         var items = new List<object?>();
-        foreach (var part in value.Parts())
+        var read = ValueReader.For(item);
+        foreach (var part in value.Split().Items)
         {
             try
             {
-                items.Add(ValueReader.Read(part, item, scope));
+                items.Add(read(part, scope));
             }
             catch (ContentError error)
             {
@@ -91,12 +92,12 @@ internal static class Collections
             if (value.Kind != ContentKind.Object)
                 throw value.Expected($"an object with {ContentTypes.OneOf(item)} for each {ContentTypes.NameOf(key)}");
             var dictionary = Activator.CreateInstance(type)!;
-            for (var i = 0; i < value.Items.Count; i++)
+            foreach (var entry in value.Items)
             {
-                var name = new ContentValue(value.Items[i].Place, ContentKind.Text, value.Names[i]) { IsLoose = true };
+                var name = new ContentValue(entry.Place, ContentKind.Text, entry.Name) { IsLoose = true };
                 try
                 {
-                    add.Invoke(dictionary, BindingFlags.DoNotWrapExceptions, null, [ValueReader.Read(name, key, scope), ValueReader.Read(value.Items[i], item, scope)], null);
+                    add.Invoke(dictionary, BindingFlags.DoNotWrapExceptions, null, [ValueReader.Read(name, key, scope), ValueReader.Read(entry, item, scope)], null);
                 }
                 catch (ContentError error)
                 {

@@ -1,73 +1,46 @@
-using System;
 using System.Collections.Generic;
-using System.Xml;
 
 namespace Engine;
 
 /// <summary>An element of a template or scene file.</summary>
 internal sealed class ContentElement(string name, ContentPlace place)
 {
-    private static readonly XmlReaderSettings _settings = new() { IgnoreComments = true, IgnoreWhitespace = true, DtdProcessing = DtdProcessing.Prohibit };
+    private static readonly List<ContentElement> _none = [];
+
+    private readonly ContentValue _attributes = new(place, ContentKind.Object);
+    private List<ContentElement> _children = _none;
+    private ContentValue? _value;
 
     public string Name => name;
     public ContentPlace Place => place;
-    public List<(string Name, ContentValue Value)> Attributes { get; } = [];
-    public List<ContentElement> Children { get; } = [];
-    public string Text { get; private set; } = "";
+    public ContentValue.Sequence Attributes => _attributes.Items;
+    public IReadOnlyList<ContentElement> Children => _children;
+    public string Text { get; set; } = "";
 
     /// <summary>Elements that begin with a capital are components, or members inside of one.</summary>
     public bool IsUpper => char.IsUpper(name[0]) || name[0] == '_';
 
-    public ContentValue? Find(string attribute)
+    public ContentValue? Find(string attribute) => _attributes.Find(attribute);
+
+    public void Add(string attribute, ContentPlace at, string value) =>
+        _attributes.Add(new ContentValue(at, ContentKind.Text, value) { IsLoose = true }, attribute);
+
+    public void Add(ContentElement child)
     {
-        foreach (var (written, value) in Attributes)
-            if (written == attribute)
-                return value;
-        return null;
+        if (ReferenceEquals(_children, _none))
+            _children = [];
+        _children.Add(child);
     }
 
     /// <summary>A member written as an element: its text, or an object of its attributes and children.</summary>
-    public ContentValue ToValue()
+    public ContentValue ToValue() => _value ??= MakeValue();
+
+    private ContentValue MakeValue()
     {
-        if (Attributes.Count == 0 && Children.Count == 0)
+        if (_attributes.Count == 0 && _children.Count == 0)
             return new ContentValue(place, ContentKind.Text, Text) { IsLoose = true };
-        var value = new ContentValue(place, ContentKind.Object);
-        foreach (var (member, written) in Attributes)
-            value.Add(member == "type" ? "$type" : member, written);
-        foreach (var child in Children)
-            value.Add(child.Name, child.ToValue());
-        return value;
-    }
-
-    public static ContentElement Load(string file, string shown)
-    {
-        using var reader = XmlReader.Create(file, _settings);
-        try
-        {
-            reader.MoveToContent();
-            return Read(reader, shown);
-        }
-        catch (XmlException error)
-        {
-            var detail = error.Message.IndexOf(" Line ", StringComparison.Ordinal);
-            throw new ContentError(new ContentPlace(shown, error.LineNumber), detail < 0 ? error.Message : error.Message[..detail]);
-        }
-    }
-
-    private static ContentElement Read(XmlReader reader, string file)
-    {
-        var lines = (IXmlLineInfo)reader;
-        var element = new ContentElement(reader.Name, new ContentPlace(file, lines.LineNumber));
-        var isEmpty = reader.IsEmptyElement;
-        while (reader.MoveToNextAttribute())
-            element.Attributes.Add((reader.Name, new ContentValue(new ContentPlace(file, lines.LineNumber), ContentKind.Text, reader.Value) { IsLoose = true }));
-        while (!isEmpty && reader.Read() && reader.NodeType != XmlNodeType.EndElement)
-        {
-            if (reader.NodeType == XmlNodeType.Element)
-                element.Children.Add(Read(reader, file));
-            else
-                element.Text += reader.Value;
-        }
-        return element;
+        foreach (var child in _children)
+            _attributes.Add(child.ToValue(), child.Name);
+        return _attributes;
     }
 }

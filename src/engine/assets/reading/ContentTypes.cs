@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Concurrent;
 using System.Collections.Generic;
 using System.Linq;
 using Engine.Hosting;
@@ -10,8 +11,13 @@ internal static class ContentTypes
 {
     private static readonly Lazy<ILookup<string, Type>> _byName = new(() => ProgramTypes.All.ToLookup(t => t.Name));
 
+    private static readonly ConcurrentDictionary<(string Name, Type Wanted), Type> _found = new();
+
     /// <summary>The one class of that name which can stand for the wanted type; classes inside others give way.</summary>
-    public static Type Find(string name, Type wanted, ContentPlace place)
+    public static Type Find(string name, Type wanted, ContentPlace place) =>
+        _found.TryGetValue((name, wanted), out var known) ? known : _found[(name, wanted)] = Search(name, wanted, place);
+
+    private static Type Search(string name, Type wanted, ContentPlace place)
     {
         var fitting = new List<Type>();
         var others = 0;

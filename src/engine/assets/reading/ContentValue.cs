@@ -1,5 +1,4 @@
 using System;
-using System.Collections.Generic;
 
 namespace Engine;
 
@@ -8,9 +7,7 @@ internal enum ContentKind { Null, Text, Number, Bool, List, Object }
 /// <summary>A value as it stands in a content file, before it is known what it is for.</summary>
 internal sealed class ContentValue(ContentPlace place, ContentKind kind, string text = "")
 {
-    private static readonly char[] _blanks = [' ', '\t', '\n', '\r'];
-    private static readonly List<ContentValue> _noItems = [];
-    private static readonly List<string> _noNames = [];
+    private ContentValue? _first, _last, _next;
 
     public ContentPlace Place => place;
     public ContentKind Kind => kind;
@@ -21,33 +18,49 @@ internal sealed class ContentValue(ContentPlace place, ContentKind kind, string 
     /// <summary>From an attribute, where all is written as text: it may be a number, several values or JSON.</summary>
     public bool IsLoose { get; init; }
 
+    /// <summary>What the object around it calls it.</summary>
+    public string Name { get; private set; } = "";
+
     /// <summary>The values of a list or object.</summary>
-    public List<ContentValue> Items { get; } = kind is ContentKind.List or ContentKind.Object ? [] : _noItems;
+    public Sequence Items => new(_first);
+    public int Count { get; private set; }
 
-    /// <summary>The names of an object's values.</summary>
-    public List<string> Names { get; } = kind == ContentKind.Object ? [] : _noNames;
+    public bool IsList => kind == ContentKind.List || IsLoose;
 
-    public void Add(string name, ContentValue value)
+    public void Add(ContentValue item, string name = "")
     {
-        Names.Add(name);
-        Items.Add(value);
+        item.Name = name;
+        if (_last == null)
+            _first = item;
+        else
+            _last._next = item;
+        _last = item;
+        Count++;
     }
 
-    public ContentValue? Find(string name) => Names.IndexOf(name) is >= 0 and var i ? Items[i] : null;
+    public ContentValue? Find(string name)
+    {
+        foreach (var item in Items)
+            if (item.Name == name)
+                return item;
+        return null;
+    }
+
+    public Sequence ItemsOf(string name) => Find(name)?.Items ?? default;
 
     /// <summary>An attribute that begins like a list or object is one, written as JSON.</summary>
     public ContentValue Opened() =>
         IsLoose && text.AsSpan().TrimStart() is ['[' or '{', ..] ? JsonContent.Parse(text, place) : this;
 
     /// <summary>Several values in an attribute are separated by blanks: "1 0.5 2".</summary>
-    public List<ContentValue> Parts()
+    public ContentValue Split()
     {
         if (!IsLoose)
-            return Items;
-        var parts = new List<ContentValue>();
-        foreach (var part in text.Split(_blanks, StringSplitOptions.RemoveEmptyEntries))
-            parts.Add(new ContentValue(place, ContentKind.Text, part) { IsLoose = true });
-        return parts;
+            return this;
+        var list = new ContentValue(place, ContentKind.List);
+        foreach (var part in text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries))
+            list.Add(new ContentValue(place, ContentKind.Text, part) { IsLoose = true });
+        return list;
     }
 
     public ContentError Expected(string what) => new(place, $"expected {what}, found {Describe()}");
@@ -60,4 +73,21 @@ internal sealed class ContentValue(ContentPlace place, ContentKind kind, string 
         ContentKind.Text => $"\"{text}\"",
         _ => text,
     };
+
+    public struct Sequence(ContentValue? first)
+    {
+        private ContentValue? _next = first;
+
+        public ContentValue Current { get; private set; } = null!;
+        public readonly Sequence GetEnumerator() => this;
+
+        public bool MoveNext()
+        {
+            if (_next == null)
+                return false;
+            Current = _next;
+            _next = Current._next;
+            return true;
+        }
+    }
 }

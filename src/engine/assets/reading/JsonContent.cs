@@ -9,6 +9,8 @@ internal static class JsonContent
 {
     public static readonly JsonReaderOptions Options = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
 
+    [ThreadStatic] private static Names? _names;
+
     public static ContentValue Parse(string json, ContentPlace place) => Parse(Encoding.UTF8.GetBytes(json), place);
 
     /// <param name="place">Where the first byte stands.</param>
@@ -52,20 +54,28 @@ internal static class JsonContent
             case JsonTokenType.StartArray:
                 var list = new ContentValue(place, ContentKind.List);
                 while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
-                    list.Items.Add(ReadValue(ref reader, ref lines));
+                    list.Add(ReadValue(ref reader, ref lines));
                 return list;
             case JsonTokenType.StartObject:
                 var item = new ContentValue(place, ContentKind.Object);
                 while (reader.Read() && reader.TokenType != JsonTokenType.EndObject)
                 {
-                    var name = reader.GetString()!;
+                    var name = ReadName(ref reader);
                     reader.Read();
-                    item.Add(name, ReadValue(ref reader, ref lines));
+                    item.Add(ReadValue(ref reader, ref lines), name);
                 }
                 return item;
             default:
                 return new ContentValue(place, ContentKind.Null);
         }
+    }
+
+    private static string ReadName(ref Utf8JsonReader reader)
+    {
+        if (reader.ValueSpan.Length > 100)
+            return reader.GetString()!;
+        Span<char> name = stackalloc char[100];
+        return (_names ??= new Names()).Of(name[..reader.CopyString(name)]);
     }
 }
 

@@ -25,19 +25,18 @@ internal static class PlainObjects
     public static void Fill(object target, ContentValue value, ContentScope scope)
     {
         var type = AuthoredType.Of(target.GetType());
-        for (var i = 0; i < value.Names.Count; i++)
+        foreach (var item in value.Items)
         {
-            if (value.Names.IndexOf(value.Names[i]) < i)
-                scope.Report(new ContentProblem(value.Items[i].Place, $"'{value.Names[i]}' stands twice in one object"));
-            else if (value.Names[i] != "$type")
-                FillMember(target, type, value.Names[i], value.Items[i], scope);
+            if (value.Find(item.Name) != item)
+                scope.Report(new ContentProblem(item.Place, $"'{item.Name}' stands twice in one object"));
+            else if (item.Name != "$type")
+                FillMember(target, type, item.Name, item, scope);
         }
         (target as IReadsContent)?.WhenRead(value, scope);
     }
 
     public static void FillMember(object target, AuthoredType type, string name, ContentValue value, ContentScope scope)
     {
-        var about = $"{ContentTypes.NameOf(target.GetType())}.{name}";
         try
         {
             var member = type.Find(name) ?? throw new ContentError(value.Place, $"there is no such member{Spelling.Hint(name, type.Names)}");
@@ -45,17 +44,17 @@ internal static class PlainObjects
         }
         catch (ContentError error)
         {
-            scope.Report(error, about);
+            scope.Report(error, $"{ContentTypes.NameOf(target.GetType())}.{name}");
         }
         catch (Exception error)
         {
-            scope.Report(new ContentProblem(value.Place, $"{about} could not be set: {error.GetBaseException().Message}"));
+            scope.Report(new ContentProblem(value.Place, $"{ContentTypes.NameOf(target.GetType())}.{name} could not be set: {error.GetBaseException().Message}"));
         }
     }
 
     private static void Set(object target, AuthoredMember member, ContentValue value, ContentScope scope)
     {
-        member.Set(target, ValueReader.Read(value, member.Type, scope));
+        member.Set(target, member.FromContent(value, scope));
         if (member.IsTerm)
             scope.CheckTerm(value);
     }
@@ -86,11 +85,12 @@ internal static class PlainObjects
             Set(single, members[0], value, scope);
             return WithCallback(single);
         }
-        if (!type.IsValueType || value.Kind != ContentKind.List && !value.IsLoose || value.Parts() is var parts && parts.Count > members.Length)
+        if (!type.IsValueType || !value.IsList || value.Split() is var parts && parts.Count > members.Length)
             return null;
         var record = New(type, value);
-        for (var i = 0; i < parts.Count; i++)
-            Set(record, members[i], parts[i], scope);
+        var i = 0;
+        foreach (var part in parts.Items)
+            Set(record, members[i++], part, scope);
         return WithCallback(record);
     }
 

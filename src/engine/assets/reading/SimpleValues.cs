@@ -36,11 +36,11 @@ internal static class SimpleValues
         if (type == typeof(ulong))
             return (value, _) => Whole<ulong>(value);
         if (type == typeof(Vector2))
-            return (value, _) => new Vector2(Numbers(value, 2));
+            return (value, _) => new Vector2(Numbers(value, stackalloc float[2]));
         if (type == typeof(Vector3))
-            return (value, _) => new Vector3(Numbers(value, 3));
+            return (value, _) => new Vector3(Numbers(value, stackalloc float[3]));
         if (type == typeof(Quaternion))
-            return (value, _) => Maths.Euler(new Vector3(Numbers(value, 3)));
+            return (value, _) => Maths.Euler(new Vector3(Numbers(value, stackalloc float[3])));
         if (type == typeof(Color))
             return (value, _) => Colour(value);
         if (type == typeof(Color32))
@@ -76,15 +76,35 @@ internal static class SimpleValues
 
     private static string? NumberText(ContentValue value) => value.Kind == ContentKind.Number || value.IsLoose ? value.Text : null;
 
-    private static float[] Numbers(ContentValue value, int count)
+    private static Span<float> Numbers(ContentValue value, Span<float> into) =>
+        ReadNumbers(value, into) == into.Length ? into : throw value.Expected($"{into.Length} numbers");
+
+    /// <summary>Reads a list of numbers, or an attribute with several; tells how many there are.</summary>
+    public static int ReadNumbers(ContentValue value, Span<float> into)
     {
-        var parts = value.Kind == ContentKind.List || value.IsLoose ? value.Parts() : [];
-        if (parts.Count != count)
-            throw value.Expected($"{count} numbers");
-        var numbers = new float[count];
-        for (var i = 0; i < count; i++)
-            numbers[i] = Number(parts[i]);
-        return numbers;
+        var count = 0;
+        if (value.IsLoose)
+        {
+            foreach (var part in value.Text.AsSpan().Split(' '))
+            {
+                var text = value.Text.AsSpan()[part].Trim();
+                if (text.IsEmpty)
+                    continue;
+                if (!float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number))
+                    throw value.Expected("numbers");
+                if (count < into.Length)
+                    into[count] = number;
+                count++;
+            }
+            return count;
+        }
+        foreach (var item in value.Items)
+        {
+            if (count < into.Length)
+                into[count] = Number(item);
+            count++;
+        }
+        return count;
     }
 
     private static Color Colour(ContentValue value) =>
@@ -92,8 +112,10 @@ internal static class SimpleValues
 
     private static LayerMask Layers(ContentValue value)
     {
+        if (!value.IsList)
+            throw value.Expected("a list of layers");
         var mask = 0;
-        foreach (var part in value.Kind == ContentKind.List || value.IsLoose ? value.Parts() : [value])
+        foreach (var part in value.Split().Items)
             mask |= Whole<int>(part) is >= 0 and < 32 and var layer ? 1 << layer : throw part.Expected("a layer from 0 to 31");
         return mask;
     }

@@ -11,7 +11,9 @@ internal static class ValueReader
 {
     private static readonly ConcurrentDictionary<Type, Reading> _readings = new();
 
-    public static object? Read(ContentValue value, Type type, ContentScope scope) => _readings.GetOrAdd(type, Choose)(value, scope);
+    public static object? Read(ContentValue value, Type type, ContentScope scope) => For(type)(value, scope);
+
+    public static Reading For(Type type) => _readings.GetOrAdd(type, Choose);
 
     private static Reading Choose(Type type)
     {

@@ -9,15 +9,15 @@ internal static class Placement
 {
     public static void Apply(ContentElement element, SceneObject target, TreeScope scope)
     {
-        foreach (var (name, value) in element.Attributes)
+        foreach (var value in element.Attributes)
         {
             try
             {
-                Set(target, name, value, scope);
+                Set(target, value.Name, value, scope);
             }
             catch (ContentError error)
             {
-                scope.Report(error, $"'{name}'");
+                scope.Report(error, $"'{value.Name}'");
             }
         }
     }
@@ -44,7 +44,7 @@ internal static class Placement
                 target.Transform.LocalRotation = Read<Quaternion>(value, scope);
                 break;
             case "scale":
-                target.Transform.LocalScale = value.Parts().Count == 1 ? new Vector3(Read<float>(value, scope)) : Read<Vector3>(value, scope);
+                target.Transform.LocalScale = value.Text.Contains(' ') ? Read<Vector3>(value, scope) : new Vector3(Read<float>(value, scope));
                 break;
             case "rect":
                 SetRect(RectOf(target), value, scope);
@@ -74,11 +74,11 @@ internal static class Placement
     /// <summary>"top 0 -20 500 140", "fill 10 10 10 10", "wide-top 0 0 -20 60" and the like.</summary>
     private static void SetRect(RectTransform rect, ContentValue value, ContentScope scope)
     {
-        var parts = value.Parts();
-        var place = parts.Count is 1 or 5 ? parts[0].Text : throw value.Expected("a place and four numbers");
+        var blank = value.Text.IndexOf(' ');
+        var place = blank < 0 ? value.Text : value.Text[..blank];
         Span<float> n = stackalloc float[4];
-        for (var i = 1; i < parts.Count; i++)
-            n[i - 1] = Read<float>(parts[i], scope);
+        if (blank >= 0 && SimpleValues.ReadNumbers(new ContentValue(value.Place, ContentKind.Text, value.Text[blank..]) { IsLoose = true }, n) != 4)
+            throw value.Expected("a place and four numbers");
         if (place == "fill")
         {
             Anchor(rect, Vector2.Zero, Vector2.One, new Vector2(0.5f));
@@ -103,7 +103,7 @@ internal static class Placement
             var at = PointOf(place, value);
             Anchor(rect, at, at, at);
             rect.AnchoredPosition = new Vector2(n[0], n[1]);
-            if (parts.Count == 5)
+            if (blank >= 0)
                 rect.SizeDelta = new Vector2(n[2], n[3]);
         }
     }

@@ -53,7 +53,7 @@ internal sealed class SceneFiles(ContentLibrary library, IReadOnlyList<string> f
     private TreeBuilder Read(string path, Scene into)
     {
         var builder = new TreeBuilder(library, into);
-        builder.BuildAll(ContentElement.Load(Files[ContentIndex.NameOf(path)].File, path), new TreeScope(library));
+        builder.BuildAll(XmlContent.Load(Files[ContentIndex.NameOf(path)].File, path), new TreeScope(library));
         return builder;
     }
 }

@@ -39,7 +39,7 @@ internal sealed class TemplateEntry(ContentLibrary library, string name, string 
             throw _mistake;
         try
         {
-            return ContentElement.Load(file, shown);
+            return XmlContent.Load(file, shown);
         }
         catch (ContentError error)
         {

@@ -130,7 +130,7 @@ internal sealed class TreeBuilder(ContentLibrary library, Scene scene)
 
     private void AddComponents(ContentElement element, SceneObject target, TreeScope scope)
     {
-        var listed = new List<(ContentElement Element, Type Type)>();
+        using var listed = TempList<(ContentElement Element, Type Type)>.GetList();
         foreach (var child in element.Children)
         {
             if (!child.IsUpper)
@@ -176,12 +176,12 @@ internal sealed class TreeBuilder(ContentLibrary library, Scene scene)
 
     private void AddMembers(ContentElement element, Component component, TreeScope scope)
     {
-        foreach (var (name, value) in element.Attributes)
+        foreach (var value in element.Attributes)
         {
-            if (name == "is-enabled")
+            if (value.Name == "is-enabled")
                 component.IsEnabled = value.Text != "false";
             else
-                _members.Add((component, name, value, scope));
+                _members.Add((component, value.Name, value, scope));
         }
         foreach (var child in element.Children)
             _members.Add((component, child.Name, child.ToValue(), scope));

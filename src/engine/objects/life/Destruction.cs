@@ -72,7 +72,7 @@ internal sealed class Destruction(ObjectsModule objects)
             case Transform transform:
                 EngineLog.Write(LogKind.Error, $"The transform of '{transform.SceneObject.Name}' cannot be destroyed alone: destroy the object.", transform);
                 return false;
-            case SceneObject { Scene.IsForTemplates: true } template when !InstanceIds.IsLoading:
+            case SceneObject { Scene.IsForTemplates: true } template:
                 EngineLog.Write(LogKind.Error, $"The template '{template.Name}' is shared and cannot be destroyed: destroy its copies.", template);
                 return false;
             case SceneObject sceneObject:

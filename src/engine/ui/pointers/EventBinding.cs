@@ -48,7 +48,10 @@ internal sealed class EventBinding
 
     /// <summary>All methods of the name; a property's stands for its setter.</summary>
     public static List<MethodInfo> Named(Type target, string name) =>
-        [.. target.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic).Where(m => m.Name == name || m.Name == "set_" + name)];
+        [.. MethodsOf(target, name), .. MethodsOf(target, "set_" + name)];
+
+    private static MethodInfo[] MethodsOf(Type target, string name) =>
+        (MethodInfo[])target.GetMember(name, MemberTypes.Method, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic);
 
     public static bool TakesOne(MethodInfo method) => method.GetParameters() is [_, .. var others] && others.All(p => p.IsOptional);
 
