@@ -17,6 +17,9 @@ internal sealed class AssetsModule : IModule
     public IReadOnlyList<string> Folders { get; private set; } = [];
     public IReadOnlyList<IAssetSource> Sources => _sources;
 
+    /// <summary>All mistakes that were met so far.</summary>
+    public IReadOnlyCollection<ContentProblem> Reported => _reported;
+
     public void AddSource(IAssetSource source) => _sources.Add(source);
 
     public void Begin(Host host)

@@ -19,6 +19,9 @@ public static class ContentCheck
         var library = new ContentLibrary(module.Folders, module.Sources, p => problems.Add(p), terms.Contains);
         library.ReadAll();
         new SceneFiles(library, module.Folders).CheckAll();
+        foreach (var source in module.Sources)
+            _ = source.Names.Count();
+        problems.UnionWith(module.Reported);
         return [.. problems.OrderBy(p => p.Place.File, System.StringComparer.Ordinal).ThenBy(p => p.Place.Line)];
     }
 

@@ -55,11 +55,11 @@ internal sealed class SoundLibrary(IReadOnlyList<string> folders) : IAssetSource
 
     private static void Read(ContentValue file, Dictionary<string, SoundRecipe> into)
     {
-        for (var i = 0; i < file.Names.Count; i++)
+        foreach (var written in file.Items)
         {
-            var recipe = (SoundRecipe)PlainObjects.Read(file.Items[i], typeof(SoundRecipe), AssetsModule.Current.Library);
-            if (!into.TryAdd(file.Names[i], recipe))
-                Report(file.Items[i].Place, $"another sound has the name '{file.Names[i]}'");
+            var recipe = (SoundRecipe)PlainObjects.Read(written, typeof(SoundRecipe), AssetsModule.Current.Library);
+            if (!into.TryAdd(written.Name, recipe))
+                Report(written.Place, $"another sound has the name '{written.Name}'");
         }
     }
 
