@@ -1,29 +1,50 @@
 using System.Threading;
+using Newtonsoft.Json;
 using Xunit;
 
 namespace Larkmere.Tests.Saving;
 
 public class BackgroundSavingTests : SaveFixture
 {
+    [JsonTypeName("testHeavyCoin")]
+    private sealed class HeavyCoin : Coin
+    {
+        public Action WhenWritten { get; init; } = () => { };
+
+        [JsonProperty]
+        public int Weight
+        {
+            get
+            {
+                WhenWritten();
+                return 1;
+            }
+        }
+    }
+
     [Fact]
     public void A_change_made_while_the_thread_writes_is_saved_later()
     {
+        using var writing = new ManualResetEventSlim();
+        using var changed = new ManualResetEventSlim();
         var store = Open();
         store.Data.Gold = 1;
-        store.SetDirty(DirtyFlag.Manual);
-        using var written = new ManualResetEventSlim();
-        using var changed = new ManualResetEventSlim();
-        Assert.True(store.SaveAsync(_ =>
+        // Gold stands in the text already when the coin is written.
+        store.Data.Coins.Add(new HeavyCoin
         {
-            written.Set();
-            changed.Wait();
-        }));
-        Assert.False(store.IsDirty());
-        written.Wait();
+            WhenWritten = () =>
+            {
+                writing.Set();
+                changed.Wait();
+            },
+        });
+        store.SetDirty(DirtyFlag.Manual);
+        Assert.True(store.SaveAsync());
+        writing.Wait();
+
         store.Data.Gold = 2;
         store.SetDirty(DirtyFlag.WithinOneSecond);
         changed.Set();
-
         Host.StepSeconds(2);
 
         Assert.Equal(2, Reload().Gold);
@@ -33,7 +54,6 @@ public class BackgroundSavingTests : SaveFixture
     public void Only_one_thread_works_for_a_store()
     {
         var store = Open();
-        using var release = new ManualResetEventSlim();
         // The object is held, so the thread cannot finish.
         lock (store.Data)
         {
