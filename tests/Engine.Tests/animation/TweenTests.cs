@@ -201,6 +201,7 @@ public class TweenTests : HostFixture
         Move(to: 10, seconds: 1).On(target);
         Move(to: 20, seconds: 1).On(target).Pause();
         Move(to: 30, seconds: 1).On(new Thing());
+        Assert.Single(Tweens.Playing(target));
         Assert.Equal(2, Tweens.CompleteAll(target));
         Assert.Equal((20, 0), (_value, Tweens.KillAll(target)));
     }

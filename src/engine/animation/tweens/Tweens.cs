@@ -22,7 +22,7 @@ public static class Tweens
 
     public static int KillAll(object target, bool complete = false)
     {
-        var tweens = Playing(target);
+        var tweens = TweenModule.Current.Find(target);
         foreach (var tween in tweens)
             tween.Kill(complete);
         return tweens.Count;
@@ -30,12 +30,12 @@ public static class Tweens
 
     public static int CompleteAll(object target)
     {
-        var tweens = Playing(target);
+        var tweens = TweenModule.Current.Find(target);
         foreach (var tween in tweens)
             tween.Complete();
         return tweens.Count;
     }
 
-    /// <summary>All that live on it, paused ones too; parts of sequences are found only with their sequence.</summary>
-    public static List<Tween> Playing(object target) => TweenModule.Current.Find(target);
+    /// <summary>Those that run on it or wait for their delay; parts of sequences are found only with their sequence.</summary>
+    public static List<Tween> Playing(object target) => TweenModule.Current.Find(target).FindAll(static t => t.IsPlaying);
 }
