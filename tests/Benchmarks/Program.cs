@@ -8,6 +8,8 @@ internal static class Program
     {
         if (arguments is ["stages"])
             StageCosts.Print();
+        else if (arguments is ["window", var scene])
+            WindowCosts.Print(scene);
         else
             BenchmarkSwitcher.FromAssembly(typeof(Program).Assembly).Run(arguments);
     }

@@ -66,7 +66,7 @@ internal sealed class WindowDevices(Window window) : IDeviceBackend
         into.KeysDown.Clear();
         foreach (var (key, known) in KeyTable.All)
             if (Raylib.IsKeyDown(key)) into.KeysDown.Add(known);
-        into.KeysDown.UnionWith(_pressed);
+        foreach (var known in _pressed) into.KeysDown.Add(known);
         _pressed.Clear();
         into.Typed = _typed.Length == 0 ? "" : _typed.ToString();
         _typed.Clear();

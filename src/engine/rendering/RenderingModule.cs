@@ -43,7 +43,8 @@ internal sealed class RenderingModule : IModule
     public void Run(Stage stage)
     {
         if (stage != Stage.Draw || Backend == null) return;
-        foreach (var camera in Cameras.InOrder) Draw(camera);
+        var cameras = Cameras.InOrder;
+        for (var i = 0; i < cameras.Count; i++) Draw(cameras[i]);
     }
 
     public void End() => _current = null;
