@@ -1,5 +1,7 @@
 using System;
+using System.Collections.Generic;
 using System.IO;
+using Engine;
 using Engine.Hosting;
 using Tavu.Saving;
 
@@ -11,10 +13,31 @@ internal static class Program
     /// <summary>Becomes "Start", the loader of the whole game, as soon as that leads to a screen.</summary>
     private const string FirstScene = "Opening";
 
-    private static void Main()
+    private static readonly string _content = Path.Combine(AppContext.BaseDirectory, "content");
+
+    private static int Main(string[] arguments)
     {
-        var content = Path.Combine(AppContext.BaseDirectory, "content");
-        using var host = new WindowHost(new HostSettings(FirstScene, [content], StandardPaths.GetPlayerDirectory(), Seed: Random.Shared.Next()));
+        if (arguments is ["check"])
+            return CheckContent();
+        using var host = new WindowHost(new HostSettings(FirstScene, [_content], StandardPaths.GetPlayerDirectory(), Seed: Random.Shared.Next()));
         host.Run();
+        return 0;
+    }
+
+    /// <summary>For authors: tells every mistake in the content instead of playing.</summary>
+    private static int CheckContent()
+    {
+        var data = Directory.CreateTempSubdirectory().FullName;
+        IReadOnlyList<ContentProblem> problems;
+        using (var host = new HeadlessHost(new HostSettings("", [_content], data)))
+        {
+            host.Expect("");
+            problems = ContentCheck.Run();
+        }
+        Directory.Delete(data, true);
+        foreach (var problem in problems)
+            Console.WriteLine(problem);
+        Console.WriteLine(problems.Count == 0 ? "The content has no mistakes." : $"{problems.Count} mistakes.");
+        return problems.Count == 0 ? 0 : 1;
     }
 }

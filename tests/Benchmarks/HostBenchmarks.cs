@@ -12,13 +12,16 @@ public abstract class HostBenchmarks : IDisposable
 
     public TimeSpan CostOf(Stage stage) => Host.CostOf(stage);
 
-    protected void StartHost() => Host = new HeadlessHost(new HostSettings("", [], Directory.CreateTempSubdirectory("benchmark-").FullName));
+    /// <param name="contentFolders">Written for the benchmark alone: they are deleted after it.</param>
+    protected void StartHost(params string[] contentFolders) => Host = new HeadlessHost(new HostSettings("", contentFolders, Directory.CreateTempSubdirectory("benchmark-").FullName));
 
     [GlobalCleanup]
     public void Dispose()
     {
         Host.Dispose();
         Directory.Delete(Host.Settings.DataFolder, true);
+        foreach (var folder in Host.Settings.ContentFolders)
+            Directory.Delete(folder, true);
         GC.SuppressFinalize(this);
     }
 }
