@@ -1,0 +1,83 @@
+using Tavu.Core.GlobalManager;
+
+namespace Tavu.Modules;
+
+/// <summary>Advances one main sequence, and single actions beside it, once per frame while it is a registered service.</summary>
+public class Sequencer : ISequencer, IUpdateHandler
+{
+    private readonly List<ISequenceAction> _immediateActions = [];
+
+    public Sequence MainSequence { get; } = new();
+
+    public bool IsPlaying => MainSequence.IsPlaying || MainSequence.HasActions();
+    public bool IsPaused => MainSequence.IsPaused;
+    public bool IsCompleted => MainSequence.IsCompleted;
+    public float TimeScale { get => MainSequence.LocalTimeScale; set => MainSequence.LocalTimeScale = value; }
+
+    public void Append(ASequenceAction sequenceAction, string? track = null) => MainSequence.Append(sequenceAction, track);
+    public void Append(IReadOnlyList<ASequenceAction> actions, string? track = null) => MainSequence.Append(actions, track);
+
+    public void Prepend(ASequenceAction sequenceAction, string? track = null, bool afterPlayingAction = false) =>
+        MainSequence.Prepend(sequenceAction, track, afterPlayingAction);
+
+    public void Prepend(IReadOnlyList<ASequenceAction> actions, string? track = null, bool afterPlayingAction = false) =>
+        MainSequence.Prepend(actions, track, afterPlayingAction);
+
+    public bool ContainsTrackSequence(string track) => MainSequence.ContainsTrackSequence(track);
+    public Sequence? GetTrackSequence(string track) => MainSequence.GetTrackSequence(track);
+    public ASequenceAction? GetSequenceAction(int ID, bool recursive = false) => MainSequence.GetSequenceAction(ID, recursive);
+    public ASequenceAction? GetSequenceAction(string? stringID, bool recursive = false) => MainSequence.GetSequenceAction(stringID, recursive);
+    public ASequenceAction? GetSequenceAction(object? objectID, bool recursive = false) => MainSequence.GetSequenceAction(objectID, recursive);
+
+    public void AddSingleImmediate(ISequenceAction action) => _immediateActions.Add(action);
+    public void RemoveSingleImmediate(ISequenceAction action) => _immediateActions.Remove(action);
+
+    public void Pause(bool pause)
+    {
+        if (pause == IsPaused)
+            return;
+        if (pause)
+            MainSequence.Pause();
+        else
+            MainSequence.Play();
+        for (var i = _immediateActions.Count - 1; i >= 0; i--)
+        {
+            if (i >= _immediateActions.Count || _immediateActions[i].IsCompleted)
+                continue;
+            if (pause)
+                _immediateActions[i].Pause();
+            else
+                _immediateActions[i].Play();
+        }
+    }
+
+    public void Update()
+    {
+        MainSequence.Update(Clock.Delta);
+        if (IsPaused)
+            return;
+        for (var i = _immediateActions.Count - 1; i >= 0; i--)
+        {
+            if (i >= _immediateActions.Count)
+                continue;
+            var action = _immediateActions[i];
+            if (!action.IsActive)
+            {
+                EndImmediate(action);
+                return;
+            }
+            if (!action.IsCompleted)
+                action.Update(Clock.Delta * TimeScale);
+            if (action.IsCompleted)
+                EndImmediate(action);
+        }
+    }
+
+    public void Dispose() => MainSequence.Dispose();
+
+    private void EndImmediate(ISequenceAction action)
+    {
+        _immediateActions.Remove(action);
+        action.Dispose();
+    }
+}
