@@ -153,6 +153,7 @@ public class DataAssetTests : ContentFixture
 
     [Theory]
     [InlineData("\"Cots\": 3", "UnitAsset.Cots: there is no such member, did you mean 'Cost'?")]
+    [InlineData("\"Title\": \"A\"", "UnitAsset.Title: this member is not for content files")]
     [InlineData("\"Cost\": 1.5", "UnitAsset.Cost: expected a whole number from -2147483648 to 2147483647, found 1.5")]
     [InlineData("\"Cost\": null", "UnitAsset.Cost: expected a value, found nothing")]
     [InlineData("\"Slot\": \"Archers\"", "UnitAsset.Slot: expected one of None, Warrior, Archer, found \"Archers\"")]

@@ -1,4 +1,5 @@
 using System;
+using System.Reflection;
 using Engine.Hosting;
 
 namespace Engine;
@@ -39,7 +40,7 @@ internal static class PlainObjects
     {
         try
         {
-            var member = type.Find(name) ?? throw new ContentError(value.Place, $"there is no such member{Spelling.Hint(name, type.Names)}");
+            var member = type.Find(name) ?? throw new ContentError(value.Place, WhyMissing(target, type, name));
             Set(target, member, value, scope);
         }
         catch (ContentError error)
@@ -51,6 +52,11 @@ internal static class PlainObjects
             scope.Report(new ContentProblem(value.Place, $"{ContentTypes.NameOf(target.GetType())}.{name} could not be set: {error.GetBaseException().Message}"));
         }
     }
+
+    private static string WhyMissing(object target, AuthoredType type, string name) =>
+        target.GetType().GetMember(name, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic).Length > 0
+            ? "this member is not for content files"
+            : $"there is no such member{Spelling.Hint(name, type.Names)}";
 
     private static void Set(object target, AuthoredMember member, ContentValue value, ContentScope scope)
     {
