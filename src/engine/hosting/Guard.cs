@@ -13,6 +13,14 @@ internal static class Guard
             Call(listener);
     }
 
+    public static void Raise<T>(Action<T>? listeners, T argument)
+    {
+        if (listeners == null)
+            return;
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+            Call(() => listener(argument));
+    }
+
     public static void Call(Action action)
     {
         try

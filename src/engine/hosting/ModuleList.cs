@@ -37,6 +37,6 @@ internal static class ModuleList
         new SoundModule(),
         new ParticlesModule(),
         new GestureModule(),
-        // web requests, notifications, phone bridge
+        new WebModule(),
     ];
 }

@@ -1,0 +1,61 @@
+using System;
+using System.Collections.Generic;
+using System.Net.Http;
+using System.Threading;
+using System.Threading.Tasks;
+using Engine.Hosting;
+
+namespace Engine;
+
+/// <summary>Sends web requests and hands over their answers at the beginning of a frame.</summary>
+internal sealed class WebModule : IModule, IDisposable
+{
+    private const long MostBytes = 64 * 1024 * 1024;
+
+    private readonly List<WebRequest> _running = [];
+    private readonly CancellationTokenSource _leaving = new();
+    private HttpClient? _client;
+
+    public static WebModule Current { get; private set; } = null!;
+
+    /// <summary>What carries the messages; tests put their own here before the first request.</summary>
+    public HttpMessageHandler Carrier { get; set; } = new SocketsHttpHandler();
+
+    public void Begin(Host host) => Current = this;
+
+    public void Run(Stage stage)
+    {
+        if (stage == Stage.Begin) _running.RemoveAll(static r => r.Finish());
+    }
+
+    public void End()
+    {
+        Dispose();
+        Current = null!;
+    }
+
+    public void Dispose()
+    {
+        _leaving.Cancel();
+        _client?.Dispose();
+        Carrier.Dispose();
+        _leaving.Dispose();
+    }
+
+    public Task<(int, byte[])> Send(WebRequest request, HttpRequestMessage message)
+    {
+        _client ??= new HttpClient(Carrier) { MaxResponseContentBufferSize = MostBytes, Timeout = TimeSpan.FromSeconds(60) };
+        _running.Add(request);
+        var leaving = _leaving.Token;
+        return Task.Run(() => Send(_client, message, leaving), leaving);
+    }
+
+    private static async Task<(int, byte[])> Send(HttpClient client, HttpRequestMessage message, CancellationToken leaving)
+    {
+        using (message)
+        {
+            using var answer = await client.SendAsync(message, leaving).ConfigureAwait(false);
+            return ((int)answer.StatusCode, await answer.Content.ReadAsByteArrayAsync(leaving).ConfigureAwait(false));
+        }
+    }
+}
