@@ -35,6 +35,14 @@ public sealed class ImageTests : UiFixture
     }
 
     [Fact]
+    public void A_bar_keeps_its_round_ends_at_every_length()
+    {
+        var image = NewImage(ImageMode.Filled);
+        image.FillAmount = 0.5f;
+        Assert.Equal((new Vector2(-50), new Vector2(0, 50), 9), Cover(image));
+    }
+
+    [Fact]
     public void A_picture_keeps_its_shape_and_its_own_size_when_asked_to()
     {
         var image = NewImage(ImageMode.Simple);

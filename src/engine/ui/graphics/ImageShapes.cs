@@ -17,7 +17,7 @@ internal static class ImageShapes
         switch (image.Mode)
         {
             case ImageMode.Sliced:
-                AddSliced(v, place, place, sprite, border, image.Color);
+                AddSliced(v, place, sprite, border, image.Color);
                 break;
             case ImageMode.Tiled:
                 AddTiles(v, place, sprite, sprite.Rect.Size * unitsPerPixel, image.Color);
@@ -25,8 +25,12 @@ internal static class ImageShapes
             case ImageMode.Filled when image.FillKind == FillKind.Radial:
                 AddRadial(v, place, sprite.UvRect, image.FillAmount, image.Color);
                 break;
+            case ImageMode.Filled when border != default:
+                // A bar keeps its round ends at every length.
+                AddSliced(v, FilledPart(image, place), sprite, border, image.Color);
+                break;
             case ImageMode.Filled:
-                AddSliced(v, place, FilledPart(image, place), sprite, border, image.Color);
+                AddCut(v, place, sprite.UvRect, FilledPart(image, place), image.Color);
                 break;
             default:
                 v.AddPicture(place, sprite.UvRect, image.Color);
@@ -45,9 +49,10 @@ internal static class ImageShapes
         ? place with { Width = place.Width * image.FillAmount }
         : place with { Height = place.Height * image.FillAmount };
 
-    /// <summary>Up to nine quads, of which only what lies in <paramref name="part"/> is drawn.</summary>
-    private static void AddSliced(VertexBuilder v, Rect place, Rect part, Sprite sprite, Vector4 border, Color32 color)
+    /// <summary>Nine quads, fewer where a border has no width.</summary>
+    private static void AddSliced(VertexBuilder v, Rect place, Sprite sprite, Vector4 border, Color32 color)
     {
+        if (place.Width <= 0 || place.Height <= 0) return;
         var uv = sprite.UvRect;
         var pixels = sprite.Rect;
         // Borders that are too large for the rectangle shrink together.
@@ -62,7 +67,7 @@ internal static class ImageShapes
             {
                 var quad = new Rect(x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]);
                 var from = new Rect(uv.X + s[column] * uv.Width, uv.Y + t[row] * uv.Height, (s[column + 1] - s[column]) * uv.Width, (t[row + 1] - t[row]) * uv.Height);
-                AddCut(v, quad, from, part, color);
+                if (quad.Width > 0 && quad.Height > 0) v.AddPicture(quad, from, color);
             }
     }
 
