@@ -40,9 +40,10 @@ public sealed class RectTransformTests : UiFixture
         corner.AnchorMin = corner.AnchorMax = Vector2.One;
 
         outer.SizeDelta = new Vector2(600, 300);
+        outer.Pivot = new Vector2(1, 0);
 
         Assert.Equal(new Vector2(560, 240), inner.Rect.Size);
-        Assert.Equal(new Vector2(270, 110), new Vector2(corner.Position.X, corner.Position.Y) * 100, (a, b) => Vector2.Distance(a, b) < 0.01f);
+        Assert.Equal(new Vector2(-30, 260), new Vector2(corner.Position.X, corner.Position.Y) * 100, (a, b) => Vector2.Distance(a, b) < 0.01f);
     }
 
     [Fact]

@@ -9,8 +9,10 @@ internal sealed class GpuTextures
 {
     public const int ShadowMapUnit = 6;
     public const int BehindUnit = 7;
+    /// <summary>Pictures are changed here, where that takes no other from its slot.</summary>
+    private const int WorkUnit = 8;
 
-    private readonly uint[] _bound = new uint[BehindUnit + 1];
+    private readonly uint[] _bound = new uint[WorkUnit];
 
     /// <summary>A missing picture reads as white.</summary>
     public void Bind(int unit, Texture? texture) => BindId(unit, IdOf(texture.OrNull() ?? Texture.White));
@@ -36,9 +38,9 @@ internal sealed class GpuTextures
         }
         if (texture.IsChanged || own.NeedsSampling(texture))
         {
+            Rlgl.ActiveTextureSlot(WorkUnit);
             if (texture.IsChanged) own.Update(texture);
             own.ApplySampling(texture);
-            Forget();
         }
         return own.Id;
     }

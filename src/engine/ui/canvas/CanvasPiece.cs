@@ -94,7 +94,7 @@ internal sealed class CanvasPiece
         var source = geometry.Vertices.Slice(part.FirstVertex, part.VertexCount);
         var toCanvas = geometry.ToCanvas;
         var tint = geometry.Tint with { A = geometry.Tint.A * geometry.Fade };
-        var isPlain = tint with { A = 1 } == Color.White;
+        var isPlain = tint with { A = 1 } == Color.White && !geometry.IsGrey;
         var fade = (int)(tint.A * 256 + 0.5f);
         var positions = _mesh.WriteVertices(_vertices)[part.VertexAt..];
         var colors = _mesh.WriteColors()[part.VertexAt..];
@@ -103,7 +103,7 @@ internal sealed class CanvasPiece
         {
             ref readonly var vertex = ref source[i];
             positions[i] = Vector3.Transform(vertex.Position, toCanvas);
-            colors[i] = isPlain ? vertex.Color with { A = (byte)(vertex.Color.A * fade + 128 >> 8) } : (Color)vertex.Color * tint;
+            colors[i] = isPlain ? vertex.Color with { A = (byte)(vertex.Color.A * fade + 128 >> 8) } : (geometry.IsGrey ? Grey(vertex.Color) : vertex.Color) * tint;
             uv0[i] = vertex.Uv0;
             uv1[i] = vertex.Uv1;
         }
@@ -124,6 +124,12 @@ internal sealed class CanvasPiece
         {
             Mesh = _mesh, World = world, Material = _material.OrNull() ?? standard, Values = _values, Clip = _clip?.Rect, IgnoresDepth = true,
         });
+    }
+
+    private static Color Grey(Color color)
+    {
+        var light = 0.3f * color.R + 0.59f * color.G + 0.11f * color.B;
+        return new Color(light, light, light, color.A);
     }
 
     private void WriteTriangles(GraphicGeometry geometry, int index)

@@ -10,6 +10,8 @@ public sealed class RectTransform : Transform
     private Vector2 _anchorMin = Middle, _anchorMax = Middle, _pivot = Middle, _sizeDelta = new(100, 100), _anchored, _size = new(100, 100);
     /// <summary>The local position that followed from the anchors; another one was set by hand since.</summary>
     private Vector2 _placedAt;
+    /// <summary>The rectangle in which everything below has its place.</summary>
+    private Rect _rectBelow = new(-50, -50, 100, 100);
 
     /// <summary>0 to 1 across the parent's rectangle.</summary>
     [Authored] public Vector2 AnchorMin { get => _anchorMin; set => Change(ref _anchorMin, value); }
@@ -175,9 +177,10 @@ public sealed class RectTransform : Transform
         var parent = ParentRect;
         _placedAt = AnchorPoint(parent) + _anchored;
         LocalPosition = new Vector3(_placedAt, LocalPosition.Z);
-        var before = Rect;
         _size = parent.Size * (_anchorMax - _anchorMin) + _sizeDelta;
+        var before = _rectBelow;
         if (Rect == before) return;
+        _rectBelow = Rect;
         if (_size != before.Size) CanvasModule.Current.NoteResize(this);
         for (var i = 0; i < ChildCount; i++)
             if (Child(i) is RectTransform child)

@@ -2,10 +2,10 @@ using System;
 
 namespace Engine.Ui;
 
-/// <summary>Multiplied into the graphic's colour in each state; values above 1 brighten.</summary>
+/// <summary>Multiplied into the graphic's colour in each state; values above 1 brighten. Disabled, the colour has turned grey before.</summary>
 public readonly record struct ControlColors(Color Normal, Color Over, Color Pressed, Color Disabled)
 {
-    public static readonly ControlColors Standard = new(Color.White, new Color(1.06f, 1.06f, 1.06f), new Color(0.88f, 0.88f, 0.88f), new Color(0.6f, 0.6f, 0.6f, 0.7f));
+    public static readonly ControlColors Standard = new(Color.White, new Color(1.06f, 1.06f, 1.06f), new Color(0.88f, 0.88f, 0.88f), new Color(0.72f, 0.76f, 0.85f));
 }
 
 /// <summary>Base of everything that answers to the pointer by a change of colour.</summary>
@@ -14,7 +14,7 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnt
 {
     private const float FadeSeconds = 0.08f;
 
-    private bool _interactable = true, _isOver;
+    private bool _interactable = true, _isOver, _isOff;
     private Color _tint = Color.White;
 
     /// <summary>Its own switch; groups above it count too, see <see cref="CanAct"/>.</summary>
@@ -70,10 +70,12 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnt
 
     private void ShowState(float step)
     {
-        var wanted = !CanAct && IsActiveAndEnabled ? Colors.Disabled : IsPressed ? Colors.Pressed : _isOver ? Colors.Over : Colors.Normal;
-        if (_tint == wanted || (TargetGraphic.OrNull() ?? Get<Graphic>()) is not { } graphic) return;
+        var isOff = !CanAct && IsActiveAndEnabled;
+        var wanted = isOff ? Colors.Disabled : IsPressed ? Colors.Pressed : _isOver ? Colors.Over : Colors.Normal;
+        if (_tint == wanted && _isOff == isOff || (TargetGraphic.OrNull() ?? Get<Graphic>()) is not { } graphic) return;
         _tint = new Color(Towards(_tint.R, wanted.R), Towards(_tint.G, wanted.G), Towards(_tint.B, wanted.B), Towards(_tint.A, wanted.A));
-        graphic.Tint = _tint;
+        _isOff = isOff;
+        graphic.SetTint(_tint, isOff);
 
         float Towards(float from, float to) => from + Math.Clamp(to - from, -step, step);
     }

@@ -44,15 +44,12 @@ public abstract class Graphic : Component
 
     internal GraphicGeometry Geometry { get; } = new();
 
-    /// <summary>Multiplied into all colours by the control that the graphic belongs to.</summary>
-    internal Color Tint
+    /// <summary>Multiplied into all colours, which may first lose their own, by the control that the graphic belongs to.</summary>
+    internal void SetTint(Color tint, bool isGrey)
     {
-        set
-        {
-            if (Geometry.Tint == value) return;
-            Geometry.Tint = value;
-            Geometry.NeedsWriting = true;
-        }
+        if (Geometry.Tint == tint && Geometry.IsGrey == isGrey) return;
+        (Geometry.Tint, Geometry.IsGrey) = (tint, isGrey);
+        Geometry.NeedsWriting = true;
     }
 
     /// <summary>Has <see cref="Build"/> called again before the next picture.</summary>

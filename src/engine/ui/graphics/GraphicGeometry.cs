@@ -33,6 +33,8 @@ internal sealed class GraphicGeometry
     /// <summary>What the groups above leave of its alpha.</summary>
     public float Fade { get; set; } = 1;
     public Color Tint { get; set; } = Color.White;
+    /// <summary>Its colours are shown as greys.</summary>
+    public bool IsGrey { get; set; }
     public ClipArea? Clip { get; set; }
     /// <summary>The canvas that drew it last.</summary>
     public CanvasDrawing? Drawing { get; set; }

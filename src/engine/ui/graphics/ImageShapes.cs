@@ -17,7 +17,7 @@ internal static class ImageShapes
         switch (image.Mode)
         {
             case ImageMode.Sliced:
-                AddSliced(v, place, sprite, border, image.Color);
+                AddSliced(v, place, place, sprite, border, image.Color);
                 break;
             case ImageMode.Tiled:
                 AddTiles(v, place, sprite, sprite.Rect.Size * unitsPerPixel, image.Color);
@@ -26,8 +26,7 @@ internal static class ImageShapes
                 AddRadial(v, place, sprite.UvRect, image.FillAmount, image.Color);
                 break;
             case ImageMode.Filled when border != default:
-                // A bar keeps its round ends at every length.
-                AddSliced(v, FilledPart(image, place), sprite, border, image.Color);
+                AddBar(v, FilledPart(image, place), image.FillKind == FillKind.Horizontal ? 0 : 1, sprite, border, image.Color);
                 break;
             case ImageMode.Filled:
                 AddCut(v, place, sprite.UvRect, FilledPart(image, place), image.Color);
@@ -49,10 +48,18 @@ internal static class ImageShapes
         ? place with { Width = place.Width * image.FillAmount }
         : place with { Height = place.Height * image.FillAmount };
 
-    /// <summary>Nine quads, fewer where a border has no width.</summary>
-    private static void AddSliced(VertexBuilder v, Rect place, Sprite sprite, Vector4 border, Color32 color)
+    /// <summary>A bar keeps its round ends at every length; of a very short one only the beginning is seen.</summary>
+    private static void AddBar(VertexBuilder v, Rect part, int axis, Sprite sprite, Vector4 border, Color32 color)
     {
-        if (place.Width <= 0 || place.Height <= 0) return;
+        var ends = new Vector2(border.X + border.Z, border.Y + border.W);
+        var size = part.Size;
+        size[axis] = Math.Max(size[axis], ends[axis] * Math.Min(1, size[1 - axis] / Math.Max(ends[1 - axis], 1e-3f)));
+        AddSliced(v, new Rect(part.Min, size), part, sprite, border, color);
+    }
+
+    /// <summary>Up to nine quads, of which only what lies in <paramref name="part"/> is drawn.</summary>
+    private static void AddSliced(VertexBuilder v, Rect place, Rect part, Sprite sprite, Vector4 border, Color32 color)
+    {
         var uv = sprite.UvRect;
         var pixels = sprite.Rect;
         // Borders that are too large for the rectangle shrink together.
@@ -67,7 +74,7 @@ internal static class ImageShapes
             {
                 var quad = new Rect(x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]);
                 var from = new Rect(uv.X + s[column] * uv.Width, uv.Y + t[row] * uv.Height, (s[column + 1] - s[column]) * uv.Width, (t[row + 1] - t[row]) * uv.Height);
-                if (quad.Width > 0 && quad.Height > 0) v.AddPicture(quad, from, color);
+                AddCut(v, quad, from, part, color);
             }
     }
 

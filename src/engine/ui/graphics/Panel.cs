@@ -56,19 +56,18 @@ public class Panel : Graphic
     private void AddShine(VertexBuilder v, Rect place)
     {
         var gap = Math.Min(place.Width, place.Height) * 0.06f;
-        var upper = Inset(place, gap);
-        upper = upper with { Y = upper.Y + upper.Height * 0.52f, Height = upper.Height * 0.48f };
-        AddBox(v, upper, Corner - gap, Color.White with { A = Shine });
+        AddBox(v, Inset(place, gap), Corner - gap, Color.White with { A = Shine }, from: 0.5f);
     }
 
-    /// <summary>The alpha of the panel counts for all its parts.</summary>
-    private void AddBox(VertexBuilder v, Rect place, float corner, Color upper, Color? lower = null, float line = 0, float blur = 0)
+    /// <summary>The alpha of the panel counts for all its parts. What lies below the share <paramref name="from"/> of the height is cut off.</summary>
+    private void AddBox(VertexBuilder v, Rect place, float corner, Color upper, Color? lower = null, float line = 0, float blur = 0, float from = 0)
     {
         // The quad reaches beyond the box by what fades outside of it.
         var reach = new Vector2(1 + blur / 2);
         var half = place.Size / 2;
         corner = Math.Clamp(corner, 0, Math.Min(half.X, half.Y));
         var quad = new Rect(-half - reach, place.Size + 2 * reach);
+        if (from > 0) quad = new Rect(quad.X, -half.Y + from * place.Height, quad.Width, (1 - from) * place.Height + reach.Y);
         var first = v.Count;
         for (var i = 0; i < 4; i++)
         {

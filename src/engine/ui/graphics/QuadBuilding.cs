@@ -1,3 +1,4 @@
+using System;
 using System.Numerics;
 
 namespace Engine.Ui;
@@ -17,6 +18,38 @@ internal static class QuadBuilding
         for (var corner = 0; corner < 4; corner++)
             v.Add(new UiVertex { Position = new Vector3(At(place, corner), 0), Color = color, Uv0 = new Vector4(At(uv, corner), 0, 0) });
         v.AddQuad(first);
+    }
+
+    /// <summary>A picture with round corners, whose edge fades over the last canvas unit.</summary>
+    public static void AddRoundPicture(this VertexBuilder v, Rect place, Rect uv, float corner, Color32 color)
+    {
+        const int steps = 8;
+        corner = Math.Min(corner, Math.Min(place.Width, place.Height) / 2);
+        var middle = v.Add(PictureVertex(place.Center));
+        var first = v.Count;
+        for (var i = 0; i < 4 * (steps + 1); i++)
+        {
+            // Each corner has its own quarter of the turn, clockwise from the lower left one.
+            var (quarter, step) = (i / (steps + 1), i % (steps + 1));
+            var (sin, cos) = MathF.SinCos((180 + 90 - quarter * 90 - step * 90f / steps) * MathF.PI / 180);
+            var inner = At(place, quarter) + new Vector2(quarter is 0 or 1 ? corner : -corner, quarter is 0 or 3 ? corner : -corner);
+            var outwards = new Vector2(cos, sin);
+            v.Add(PictureVertex(inner + outwards * (corner - 0.5f)));
+            v.Add(PictureVertex(inner + outwards * (corner + 0.5f)) with { Color = color with { A = 0 } });
+        }
+        var count = v.Count - first;
+        for (var i = 0; i < count; i += 2)
+        {
+            int here = first + i, next = first + (i + 2) % count;
+            v.AddTriangle(middle, here, next);
+            v.AddTriangle(here, here + 1, next + 1);
+            v.AddTriangle(here, next + 1, next);
+        }
+
+        UiVertex PictureVertex(Vector2 point) => new()
+        {
+            Position = new Vector3(point, 0), Color = color, Uv0 = new Vector4(uv.Min + (point - place.Min) / place.Size * uv.Size, 0, 0),
+        };
     }
 
     /// <summary>One colour without a texture, so it joins the draw call of any neighbour.</summary>

@@ -7,6 +7,7 @@ public class RawImage : Graphic
 {
     private Texture? _texture;
     private Rect _uvRect = new(0, 0, 1, 1);
+    private float _corner;
 
     [Authored]
     public Texture? Texture
@@ -33,7 +34,24 @@ public class RawImage : Graphic
         }
     }
 
+    /// <summary>Radius of the corners in canvas units.</summary>
+    [Authored]
+    public float Corner
+    {
+        get => _corner;
+        set
+        {
+            if (_corner == value) return;
+            _corner = value;
+            MarkGeometry();
+        }
+    }
+
     public override Texture MainTexture => Texture ?? Rendering.Texture.White;
 
-    public override void Build(VertexBuilder v) => v.AddPicture(RectTransform.Rect, UvRect, Color);
+    public override void Build(VertexBuilder v)
+    {
+        if (Corner > 0) v.AddRoundPicture(RectTransform.Rect, UvRect, Corner, Color);
+        else v.AddPicture(RectTransform.Rect, UvRect, Color);
+    }
 }
