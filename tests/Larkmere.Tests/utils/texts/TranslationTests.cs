@@ -67,12 +67,6 @@ public class TranslationTests : ContentFixture
         Assert.Equal(0, translation.CompareTo("something else"));
     }
 
-    private sealed class Gold : ABaseCurrencyDefinition
-    {
-        public override Color GetColor(CurrencyColorID id) => id.AssetName == "Text" ? new Color(1, 1, 0) : Color.White;
-        public override string GetSpriteName(CurrencySpriteNameID id) => "coin";
-    }
-
     [Theory]
     [InlineData(5, """, "_boldText": true, "_showNumberSign": true, "_textColorID": "Text", "_spriteNameID": "Small", "_iconColorID": "Icon" """,
         "<b><color=#FFFF00>+5</color></b> <sprite name=\"coin\" color=#FFFFFF>")]
@@ -84,14 +78,16 @@ public class TranslationTests : ContentFixture
         Write("assets/money.json", $$"""
             {
               "Text": { "$type": "CurrencyColorID" }, "Icon": { "$type": "CurrencyColorID" }, "Small": { "$type": "CurrencySpriteNameID" },
+              "Gold": { "$type": "CurrencyDefinitionInt", "_currencySkin": "GoldSkin" },
+              "GoldSkin": { "$type": "CurrencySkin", "colors": { "Text": "#FFFF00", "Icon": "#FFFFFF" }, "_spriteNames": { "Small": "coin" } },
               "Price": { "$type": "UTCurrencyAmountParamSOPreset"{{preset}} }
             }
             """);
         Restart();
         var look = Assets.Load<UTCurrencyAmountParamSOPreset>("Price")!;
-        var gold = DataAsset.Make<Gold>("Gold");
+        var gold = Assets.Load<CurrencyDefinitionInt>("Gold");
         Assert.Equal(expected, new CurrencyAmountLocalizeParam("price", new CurrencyAmountInt(gold, amount), look).GetParamValue());
-        Assert.Equal(amount.ToString(), look.GetParamValue(new CurrencyAmountInt(null, amount)));
+        Assert.Equal(amount.ToString(), look.GetParamValue(new CurrencyAmountInt().Add(amount)));
     }
 
     [Fact]

@@ -10,7 +10,7 @@ public sealed class I2CurrencyParam : Component, IParameterProvider
     [Authored] public bool CheckParamName;
     [Authored] public string ParamName = "";
     [Authored] public UTCurrencyAmountParamSOPreset DisplayPreset = null!;
-    private CurrencyAmountInt _currencyAmount = new(null, 0);
+    private CurrencyAmountInt _currencyAmount = new();
     private string? _paramValue;
 
     public CurrencyAmountInt CurrencyAmount

@@ -1,0 +1,37 @@
+namespace Tavu.Currency;
+
+/// <summary>What one kind of number can do as an amount of a currency.</summary>
+public interface ICurrencyUtilityBundle<T>
+{
+    CurrencyAmount<T> CreateCurrencyAmount(ABaseCurrencyDefinition? currencyDefinition, T value);
+    string FormatNumber(T amount, bool useThousandsSeparator);
+    T Add(T left, T right);
+    T Subtract(T left, T right);
+}
+
+public sealed class CurrencyIntUtilityBundle : ICurrencyUtilityBundle<int>
+{
+    public CurrencyAmount<int> CreateCurrencyAmount(ABaseCurrencyDefinition? currencyDefinition, int value) => new CurrencyAmountInt(currencyDefinition, value);
+    public string FormatNumber(int amount, bool useThousandsSeparator) => useThousandsSeparator ? FormatHelper.FormatLargeNumber((long)amount) : amount.ToString();
+    public int Add(int left, int right) => left + right;
+    public int Subtract(int left, int right) => left - right;
+}
+
+public sealed class CurrencyDoubleUtilityBundle : ICurrencyUtilityBundle<double>
+{
+    public CurrencyAmount<double> CreateCurrencyAmount(ABaseCurrencyDefinition? currencyDefinition, double value) => new CurrencyAmountDouble(currencyDefinition, value);
+    public string FormatNumber(double amount, bool useThousandsSeparator) => useThousandsSeparator ? FormatHelper.FormatLargeNumber(amount) : amount.ToString();
+    public double Add(double left, double right) => left + right;
+    public double Subtract(double left, double right) => left - right;
+}
+
+/// <summary>Formats only: no currency is kept in this kind of number.</summary>
+public sealed class CurrencyFloatUtilityBundle : ICurrencyUtilityBundle<float>
+{
+    public CurrencyAmount<float> CreateCurrencyAmount(ABaseCurrencyDefinition? currencyDefinition, float value) =>
+        throw new NotImplementedException("There are no currencies in single precision");
+
+    public string FormatNumber(float amount, bool useThousandsSeparator) => useThousandsSeparator ? FormatHelper.FormatLargeNumber(amount) : amount.ToString();
+    public float Add(float left, float right) => left + right;
+    public float Subtract(float left, float right) => left - right;
+}

@@ -1,0 +1,23 @@
+namespace Tavu.Currency;
+
+/// <summary>Lets amounts and pockets work with any kind of number that has a bundle.</summary>
+public static class GenericCurrencyUtility
+{
+    public static CurrencyAmount<T> CreateCurrencyAmount<T>(ABaseCurrencyDefinition? currencyDefinition, T value) =>
+        GenericCurrencyUtility<T>.UtilityBundle.CreateCurrencyAmount(currencyDefinition, value);
+
+    public static string FormatNumber<T>(T amount, bool useThousandsSeparator) =>
+        GenericCurrencyUtility<T>.UtilityBundle.FormatNumber(amount, useThousandsSeparator);
+
+    public static T Add<T>(T left, T right) => GenericCurrencyUtility<T>.UtilityBundle.Add(left, right);
+    public static T Subtract<T>(T left, T right) => GenericCurrencyUtility<T>.UtilityBundle.Subtract(left, right);
+}
+
+internal static class GenericCurrencyUtility<T>
+{
+    private static readonly object?[] Bundles = [new CurrencyIntUtilityBundle(), new CurrencyDoubleUtilityBundle(), new CurrencyFloatUtilityBundle()];
+
+    private static readonly ICurrencyUtilityBundle<T>? Bundle = Bundles.OfType<ICurrencyUtilityBundle<T>>().FirstOrDefault();
+
+    public static ICurrencyUtilityBundle<T> UtilityBundle => Bundle ?? throw new NotSupportedException($"There are no currencies in {typeof(T).Name}");
+}

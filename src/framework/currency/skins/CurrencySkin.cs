@@ -1,0 +1,35 @@
+using Engine.Rendering;
+using Engine.Ui;
+
+namespace Tavu.Currency;
+
+public sealed class CurrencySkin : ABaseCurrencySkin
+{
+    [Authored] private LocalizedString _currencyTitle;
+    [Authored] private LocalizedString _currencyDescription;
+
+    /// <summary>Names of sound groups.</summary>
+    [Authored] private string _increasedSound = "";
+    [Authored] private string _decreasedSound = "";
+
+    [Authored] private Color _defaultColor = new(1, 0, 1);
+    [Authored] private Sprite? _defaultSprite;
+    [Authored] private string _defaultSpriteName = "missing";
+
+    [Authored] private SerializableDictionary<CurrencyColorID, Color> colors = [];
+    [Authored] private SerializableDictionary<CurrencySpriteID, Sprite> sprites = [];
+
+    /// <summary>Names of sprites inside texts.</summary>
+    [Authored] private SerializableDictionary<CurrencySpriteNameID, string> _spriteNames = [];
+
+    public override string CurrencyTitle => _currencyTitle;
+    public override string CurrencyDescription => _currencyDescription;
+    public override string IncreasedSound => _increasedSound;
+    public override string DecreasedSound => _decreasedSound;
+    protected override Color DefaultColor => _defaultColor;
+    protected override Sprite? DefaultSprite => _defaultSprite;
+    protected override string DefaultSpriteName => _defaultSpriteName;
+    protected override IDictionary<CurrencyColorID, Color> Colors => colors;
+    protected override IDictionary<CurrencySpriteID, Sprite> Sprites => sprites;
+    protected override IDictionary<CurrencySpriteNameID, string> SpriteNames => _spriteNames;
+}

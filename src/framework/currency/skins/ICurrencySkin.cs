@@ -1,0 +1,20 @@
+using Engine.Rendering;
+
+namespace Tavu.Currency;
+
+/// <summary>How a currency is called, sounds and looks. What is missing has a default, which is given with a warning.</summary>
+public interface ICurrencySkin
+{
+    string CurrencyTitle { get; }
+    string CurrencyDescription { get; }
+    string IncreasedSound { get; }
+    string DecreasedSound { get; }
+
+    bool TryGetSprite(CurrencySpriteID? spriteID, [NotNullWhen(true)] out Sprite? sprite);
+    bool TryGetColor(CurrencyColorID? colorID, out Color color);
+    bool TryGetSpriteName(CurrencySpriteNameID? spriteNameID, [NotNullWhen(true)] out string? spriteName);
+
+    Sprite? GetSprite(CurrencySpriteID? spriteID);
+    Color GetColor(CurrencyColorID? colorID);
+    string GetSpriteName(CurrencySpriteNameID? spriteNameID);
+}
