@@ -96,7 +96,6 @@ internal sealed class CanvasDrawing(Canvas canvas)
         if (geometry.Fade != fade) geometry.NeedsWriting = true;
         geometry.Fade = fade;
         geometry.Clip = clip;
-        geometry.Drawing = this;
         _elements.Add(new Element(graphic, null));
     }
 
