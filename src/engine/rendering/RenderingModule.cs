@@ -58,10 +58,9 @@ internal sealed class RenderingModule : IModule
     /// <summary>What the camera would draw now, for tests.</summary>
     public IReadOnlyList<DrawItem> DrawList(Camera camera)
     {
-        var picture = Take();
+        var picture = new CameraPicture(this);
         picture.Make(camera, null);
-        _pictures.Push(picture);
-        return [.. picture.Pass.Items];
+        return picture.Pass.Items;
     }
 
     /// <summary>Gives back the screen's memory of a mesh or picture that was destroyed.</summary>
@@ -69,12 +68,10 @@ internal sealed class RenderingModule : IModule
 
     private void Draw(Camera camera)
     {
-        var picture = Take();
+        if (!_pictures.TryPop(out var picture)) picture = new CameraPicture(this);
         picture.Make(camera, Backend);
         _pictures.Push(picture);
     }
-
-    private CameraPicture Take() => _pictures.TryPop(out var known) ? known : new CameraPicture(this);
 
     private static Texture MakeWhite()
     {

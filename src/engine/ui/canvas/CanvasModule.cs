@@ -1,5 +1,4 @@
 using System.Collections.Generic;
-using System.Threading.Tasks;
 using Engine.Hosting;
 using Engine.Rendering;
 
@@ -30,7 +29,6 @@ internal sealed class CanvasModule : IModule, IOverlaySource
     {
         _current = this;
         RenderingModule.Current.Overlays.Add(this);
-        if (host.DrawBackend != null) Task.Run(() => Font.Of(500));
     }
 
     public void Run(Stage stage)

@@ -13,14 +13,39 @@ public class RawImage : Graphic
     public Texture? Texture
     {
         get => _texture.OrNull();
-        set => Change(ref _texture, value);
+        set
+        {
+            if (ReferenceEquals(_texture, value)) return;
+            _texture = value;
+            MarkGeometry();
+        }
     }
 
     /// <summary>The part of the texture that is shown, 0 to 1.</summary>
-    [Authored] public Rect UvRect { get => _uvRect; set => Change(ref _uvRect, value); }
+    [Authored]
+    public Rect UvRect
+    {
+        get => _uvRect;
+        set
+        {
+            if (_uvRect == value) return;
+            _uvRect = value;
+            MarkGeometry();
+        }
+    }
 
     /// <summary>Radius of the corners in canvas units.</summary>
-    [Authored] public float Corner { get => _corner; set => Change(ref _corner, value); }
+    [Authored]
+    public float Corner
+    {
+        get => _corner;
+        set
+        {
+            if (_corner == value) return;
+            _corner = value;
+            MarkGeometry();
+        }
+    }
 
     public override Texture MainTexture => Texture ?? Rendering.Texture.White;
 

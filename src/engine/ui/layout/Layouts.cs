@@ -1,3 +1,5 @@
+using System.Collections.Generic;
+
 namespace Engine.Ui;
 
 /// <summary>Runs the layouts above everything that changed, and no others.</summary>
