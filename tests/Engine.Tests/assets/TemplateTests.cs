@@ -42,6 +42,7 @@ public class Station
 {
     [Authored] public string Key = "";
     [Authored] public SceneObject? Place;
+    [Authored] public EngineObject? Part;
 }
 
 public class TemplateTests : ContentFixture
@@ -52,7 +53,7 @@ public class TemplateTests : ContentFixture
         Write("templates/vehicles/Cart.xml", """
             <object name="Cart" tag="Wood" layer="3" position="1 2 3" scale="2">
               <!-- The wheel in front is the third below the axle. -->
-              <Cart Load="hay" Front="#Small" Horse="#Horse" Stations='[ { "Key": "A", "Place": "#Axle" } ]'/>
+              <Cart Load="hay" Front="#Small" Horse="#Horse" Stations='[ { "Key": "A", "Place": "#Axle", "Part": "#Small.Wheel" } ]'/>
               <object name="Axle"><object name="Small"><Wheel Size="0.5" is-enabled="false"/></object></object>
               <object name="Horse" active="false"/>
             </object>
@@ -71,6 +72,7 @@ public class TemplateTests : ContentFixture
         Assert.Equal(new Vector3(2), cart.Transform.LocalScale);
         Assert.Equal("hay", cart.Load);
         Assert.Equal(0.5f, cart.Front!.Size);
+        Assert.Same(cart.Front, cart.Stations[0].Part);
         Assert.False(cart.Front.IsEnabled);
         Assert.NotNull(cart.Get<Wheel>());
         Assert.False(cart.Horse!.ActiveSelf);
@@ -132,6 +134,7 @@ public class TemplateTests : ContentFixture
     [Theory]
     [InlineData("<Cart Front='#Wheel'/>", "Cart.Front: there is no object 'Wheel' in this file")]
     [InlineData("<Cart Trailer='#Last'/>", "Cart.Trailer: '#Last' has no Cart")]
+    [InlineData("<Cart Trailer='#Top.Wheel'/>", "Cart.Trailer: '#Top.Wheel' has no Cart")]
     [InlineData("<Cart Front='#Twin'/><object name='Twin'/><object name='Twin'/>", "Cart.Front: several objects of this file are called 'Twin'")]
     [InlineData("<Carts/>", "there is no class 'Carts', did you mean 'Cart'?")]
     [InlineData("<thing/>", "expected an object, an include or a component, found 'thing'")]

@@ -1,5 +1,4 @@
 using System;
-using System.Collections.Generic;
 using System.Linq;
 using Engine.Ui;
 
@@ -27,24 +26,8 @@ internal static class BoundEvents
         var names = (bracket < 0 ? text : text[..bracket]).Split('.');
         if (names.Length != 3 || !text.StartsWith('#'))
             throw value.Expected(Form);
-        var target = FindTarget(scope.FindObject(names[0], value.Place), names[1], value.Place);
+        var target = References.PartOf(scope.FindObject(names[0], value.Place), names[1], value.Place);
         return constant == "" ? BindPlain(target, names[2], argument, value) : BindConstant(target, names[2], constant, value, scope);
-    }
-
-    private static EngineObject FindTarget(SceneObject owner, string name, ContentPlace place)
-    {
-        if (name == nameof(SceneObject))
-            return owner;
-        var components = new List<Component>();
-        owner.GetAll(components);
-        return components.Find(c => IsCalled(c.GetType(), name)) ?? throw new ContentError(place, $"'{owner.Name}' has no component '{name}'");
-    }
-
-    private static bool IsCalled(Type? type, string name)
-    {
-        while (type != null && type.Name != name)
-            type = type.BaseType;
-        return type != null;
     }
 
     private static EventBinding BindPlain(EngineObject target, string name, Type? argument, ContentValue value) =>

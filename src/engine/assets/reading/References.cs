@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 
 namespace Engine;
 
@@ -14,6 +15,23 @@ internal static class References
         if (!type.IsInterface && !type.IsAbstract)
             return null;
         return (value, scope) => value.Kind == ContentKind.Text ? ByName(value, type, scope) : PlainObjects.Read(value, type, scope);
+    }
+
+    /// <summary>A component by the name of its class or of a base class, or the object itself as "SceneObject".</summary>
+    public static EngineObject PartOf(SceneObject owner, string name, ContentPlace place)
+    {
+        if (name == nameof(SceneObject))
+            return owner;
+        var components = new List<Component>();
+        owner.GetAll(components);
+        return components.Find(c => IsCalled(c.GetType(), name)) ?? throw new ContentError(place, $"'{owner.Name}' has no component '{name}'");
+    }
+
+    private static bool IsCalled(Type? type, string name)
+    {
+        while (type != null && type.Name != name)
+            type = type.BaseType;
+        return type != null;
     }
 
     private static object? ByName(ContentValue value, Type type, ContentScope scope) =>

@@ -22,10 +22,12 @@ internal sealed class TreeScope(ContentScope content) : ContentScope
     {
         if (!name.Text.StartsWith('#'))
             return content.Refer(name, wanted);
-        var target = FindObject(name.Text, name.Place);
-        if (wanted.IsInstanceOfType(target))
-            return target;
-        return target.Get(wanted) ?? throw new ContentError(name.Place, $"'{name.Text}' has no {ContentTypes.NameOf(wanted)}");
+        var names = name.Text.Split('.', 2);
+        var owner = FindObject(names[0], name.Place);
+        var target = names.Length == 2 ? References.PartOf(owner, names[1], name.Place)
+            : wanted.IsInstanceOfType(owner) ? owner
+            : owner.Get(wanted);
+        return wanted.IsInstanceOfType(target) ? target : throw new ContentError(name.Place, $"'{name.Text}' has no {ContentTypes.NameOf(wanted)}");
     }
 
     public override SceneObject FindObject(string path, ContentPlace place)
