@@ -1,0 +1,15 @@
+namespace Tavu.StateControls.Toggle;
+
+/// <summary>Passes its state on to other toggles.</summary>
+public class ToggleItems : AToggleableBehaviour
+{
+    [Authored] public List<AToggleableBehaviour> Items = [];
+
+    public virtual void SetToggleableAt(int index, bool state) => Items[index].State = state;
+
+    protected override void UpdateState()
+    {
+        for (var i = 0; i < Items.Count; i++)
+            SetToggleableAt(i, State);
+    }
+}
