@@ -26,8 +26,7 @@ public class InterfacePicture : PictureFixture
         SceneManager.Unload(menu);
 
         Open(host, "WindowPicture");
-        Part<RawImage>(host, "Windows/Unit/Ground").Texture = blurred;
-        Part<RawImage>(host, "Windows/Unit/Ground").IsEnabled = true;
+        Part<RawImage>(host, "Windows/Unit/Back/Picture").Texture = blurred;
         Part<RawImage>(host, "Windows/Unit/Frame/Body/Card/Picture").Texture = land;
         Save(host, $"window-{width}x{height}");
 

@@ -10,6 +10,9 @@ namespace Engine.Ui;
 /// </summary>
 public class Panel : Graphic
 {
+    /// <summary>Height of the shine on large panels, in canvas units.</summary>
+    private const float MostShine = 42;
+
     private float _corner = 28, _lineWidth, _shine, _rim, _shadowBlur = 24, _sunk;
     private Color? _lowerColor;
     private Color _lineColor = Color.White, _rimColor = Color.Black, _shadowColor = Color.Clear;
@@ -19,7 +22,7 @@ public class Panel : Graphic
     [Authored] public float Corner { get => _corner; set => Change(ref _corner, value); }
     /// <summary>The colour at the lower edge; null is the same as above.</summary>
     [Authored] public Color? LowerColor { get => _lowerColor; set => Change(ref _lowerColor, value); }
-    /// <summary>How much lighter the upper half is, 0 to 1.</summary>
+    /// <summary>How much lighter the reflection on the upper part is, 0 to 1.</summary>
     [Authored] public float Shine { get => _shine; set => Change(ref _shine, value); }
 
     /// <summary>A line just inside the edge; 0 draws none.</summary>
@@ -53,21 +56,33 @@ public class Panel : Graphic
         if (LineWidth > 0) AddBox(v, place, Corner, LineColor, line: LineWidth);
     }
 
+    /// <summary>A reflection on the upper part, as on glazed things: above it follows the edge, below it has small round corners.</summary>
     private void AddShine(VertexBuilder v, Rect place)
     {
-        var gap = Math.Min(place.Width, place.Height) * 0.06f;
-        AddBox(v, Inset(place, gap), Corner - gap, Color.White with { A = Shine }, from: 0.5f);
+        var inner = Inset(place, Math.Min(place.Width, place.Height) * 0.06f);
+        var height = Math.Min(inner.Height * 0.5f, MostShine);
+        var corner = Math.Clamp(Corner - (inner.X - place.X), 0, Math.Min(inner.Width, inner.Height) / 2);
+        var lowCorner = Math.Min(corner, height * 0.4f);
+        var top = inner.Y + inner.Height;
+        var seam = top - height + lowCorner;
+        // The round upper corners may reach below the seam, where the box is a little narrower.
+        var bend = Math.Max(0, seam - (top - corner));
+        var narrower = corner - MathF.Sqrt(corner * corner - bend * bend);
+        var (bright, faint) = (Color.White with { A = Shine }, Color.White with { A = Shine * 0.55f });
+        AddBox(v, inner, corner, bright, faint, from: seam);
+        AddBox(v, new Rect(inner.X + narrower, seam - lowCorner, inner.Width - 2 * narrower, 2 * lowCorner), lowCorner, faint, to: seam);
     }
 
-    /// <summary>The alpha of the panel counts for all its parts. What lies below the share <paramref name="from"/> of the height is cut off.</summary>
-    private void AddBox(VertexBuilder v, Rect place, float corner, Color upper, Color? lower = null, float line = 0, float blur = 0, float from = 0)
+    /// <summary>The alpha of the panel counts for all its parts. Only what lies between two heights is drawn.</summary>
+    private void AddBox(VertexBuilder v, Rect place, float corner, Color upper, Color? lower = null, float line = 0, float blur = 0,
+        float from = float.NegativeInfinity, float to = float.PositiveInfinity)
     {
         // The quad reaches beyond the box by what fades outside of it.
         var reach = new Vector2(1 + blur / 2);
         var half = place.Size / 2;
         corner = Math.Clamp(corner, 0, Math.Min(half.X, half.Y));
-        var quad = new Rect(-half - reach, place.Size + 2 * reach);
-        if (from > 0) quad = new Rect(quad.X, -half.Y + from * place.Height, quad.Width, (1 - from) * place.Height + reach.Y);
+        var (bottom, top) = (Math.Max(from - place.Center.Y, -half.Y - reach.Y), Math.Min(to - place.Center.Y, half.Y + reach.Y));
+        var quad = new Rect(-half.X - reach.X, bottom, place.Width + 2 * reach.X, top - bottom);
         var first = v.Count;
         for (var i = 0; i < 4; i++)
         {

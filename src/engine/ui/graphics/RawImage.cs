@@ -2,7 +2,7 @@ using Engine.Rendering;
 
 namespace Engine.Ui;
 
-/// <summary>Shows a texture directly.</summary>
+/// <summary>Shows a texture directly, and nothing while it has none.</summary>
 public class RawImage : Graphic
 {
     private Texture? _texture;
@@ -51,6 +51,7 @@ public class RawImage : Graphic
 
     public override void Build(VertexBuilder v)
     {
+        if (Texture == null && Material == null) return;
         if (Corner > 0) v.AddRoundPicture(RectTransform.Rect, UvRect, Corner, Color);
         else v.AddPicture(RectTransform.Rect, UvRect, Color);
     }
