@@ -88,7 +88,7 @@ public sealed class MeshBuilder
         var top = Color;
         Ring(ref _ring, radius - bevel, height, sides);
         Disc(_ring, sides, down: false);
-        Ring(ref _nextRing, radius - bevel / 3, height - bevel * 2 / 3, sides);
+        Ring(ref _nextRing, radius - bevel / 3, height - bevel * 0.4f, sides);
         Band(_nextRing, _ring, sides);
         Color = side;
         Ring(ref _ring, radius, 0, sides);

@@ -58,9 +58,10 @@ internal sealed class RenderingModule : IModule
     /// <summary>What the camera would draw now, for tests.</summary>
     public IReadOnlyList<DrawItem> DrawList(Camera camera)
     {
-        var picture = new CameraPicture(this);
+        var picture = Take();
         picture.Make(camera, null);
-        return picture.Pass.Items;
+        _pictures.Push(picture);
+        return [.. picture.Pass.Items];
     }
 
     /// <summary>Gives back the screen's memory of a mesh or picture that was destroyed.</summary>
@@ -68,10 +69,12 @@ internal sealed class RenderingModule : IModule
 
     private void Draw(Camera camera)
     {
-        if (!_pictures.TryPop(out var picture)) picture = new CameraPicture(this);
+        var picture = Take();
         picture.Make(camera, Backend);
         _pictures.Push(picture);
     }
+
+    private CameraPicture Take() => _pictures.TryPop(out var known) ? known : new CameraPicture(this);
 
     private static Texture MakeWhite()
     {

@@ -17,7 +17,8 @@ public sealed class ParticleTests : HostFixture
     {
         (_particles.Burst, _particles.Rate, _particles.Duration, _particles.Lifetime) = (5, 60, 0.5f, new Vector2(2));
         _particles.Play();
-        Assert.Equal(5, _particles.Count);
+        Host.Step();
+        Assert.Equal(6, _particles.Count);
         Host.StepSeconds(1);
         Assert.InRange(_particles.Count, 34, 36);
         Assert.False(_particles.IsPlaying);

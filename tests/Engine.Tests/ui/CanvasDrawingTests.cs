@@ -56,6 +56,9 @@ public sealed class CanvasDrawingTests : UiFixture
         Assert.Single(Draw());
         Canvas.IsEnabled = false;
         Assert.Empty(Draw());
+        Canvas.IsEnabled = true;
+        EngineObject.Destroy(image);
+        Assert.Empty(Draw());
 
         (int, int) Across()
         {

@@ -90,13 +90,10 @@ internal sealed unsafe class WindowDrawing : IDrawBackend, IDisposable
 
     public Color32[] Read(RenderTexture? from)
     {
-        var (width, height) = from == null ? (_window.Width, _window.Height) : (from.Width, from.Height);
-        var pixels = new Color32[width * height];
-        if (from == null) Rlgl.DisableFramebuffer();
-        var data = from == null ? Rlgl.ReadScreenPixels(width, height) : (byte*)Rlgl.ReadTexturePixels(GpuTarget.Of(from).ColorId, width, height, PixelFormat.UncompressedR8G8B8A8);
-        var rows = new ReadOnlySpan<Color32>(data, pixels.Length);
-        // The screen comes from the top down, textures from the bottom up.
-        for (var y = 0; y < height; y++) rows.Slice(y * width, width).CopyTo(pixels.AsSpan((from == null ? height - 1 - y : y) * width));
+        if (from == null) return ReadScreen();
+        var pixels = new Color32[from.Width * from.Height];
+        var data = Rlgl.ReadTexturePixels(GpuTarget.Of(from).ColorId, from.Width, from.Height, PixelFormat.UncompressedR8G8B8A8);
+        new ReadOnlySpan<Color32>(data, pixels.Length).CopyTo(pixels);
         Raylib.MemFree(data);
         return pixels;
     }
@@ -119,6 +116,15 @@ internal sealed unsafe class WindowDrawing : IDrawBackend, IDisposable
         if (target == null) Rlgl.DisableFramebuffer();
         else Rlgl.EnableFramebuffer(GpuTarget.Of(target).FramebufferId);
         Rlgl.Viewport((int)area.X, (int)area.Y, (int)area.Width, (int)area.Height);
+    }
+
+    private Color32[] ReadScreen()
+    {
+        var copy = new RenderTexture(_window.Width, _window.Height, 0);
+        ScreenCopy.To(copy);
+        var pixels = Read(copy);
+        Free(copy);
+        return pixels;
     }
 
     private void Begin(DrawPass pass)

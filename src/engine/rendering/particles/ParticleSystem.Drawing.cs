@@ -48,7 +48,9 @@ public partial class ParticleSystem
 
     private void Build(Transform camera)
     {
-        var corners = Picture.Exists() ? 4 : Math.Clamp(Sides, 3, 32);
+        var hasPicture = Picture.Exists();
+        var shown = hasPicture ? Picture!.UvRect : new Rect(0, 0, 1, 1);
+        var corners = hasPicture ? 4 : Math.Clamp(Sides, 3, 32);
         var drawn = Math.Min(Count, Mesh.MaxVertices / corners);
         _mesh.MarkDynamic();
         var vertices = _mesh.WriteVertices(drawn * corners);
@@ -74,13 +76,12 @@ public partial class ParticleSystem
             {
                 // Clockwise from the upper left, so that pictures stand upright.
                 var (sin, cos) = MathF.SinCos(MathF.PI / 2 + MathF.PI / corners - MathF.Tau * corner / corners);
-                if (corners == 4) uv[first + corner] = new Vector4(cos > 0 ? 1 : 0, sin > 0 ? 1 : 0, 0, 0);
-                if (Picture.Exists()) (sin, cos) = (MathF.Sign(sin), MathF.Sign(cos));
+                if (hasPicture) (sin, cos) = (MathF.Sign(sin), MathF.Sign(cos));
+                uv[first + corner] = new Vector4(shown.X + shown.Width * (cos + 1) / 2, shown.Y + shown.Height * (sin + 1) / 2, 0, 0);
                 var (turnSin, turnCos) = MathF.SinCos(particle.Rotation * MathF.PI / 180);
-                vertices[first + corner] = particle.Position
-                    + right * (half * (cos * turnCos - sin * turnSin))
-                    + up * (half * (cos * turnSin + sin * turnCos));
-                colors[first + corner] = color;
+                var (x, y) = (cos * turnCos - sin * turnSin, cos * turnSin + sin * turnCos);
+                vertices[first + corner] = particle.Position + right * (half * x) + up * (half * y);
+                colors[first + corner] = Facing == ParticleFacing.Camera && !hasPicture ? Shade(color, y) : color;
             }
             for (var corner = 2; corner < corners; corner++)
             {
@@ -89,6 +90,13 @@ public partial class ParticleSystem
                 triangles[triangle++] = (ushort)(first + corner);
             }
         }
+    }
+
+    /// <summary>Flat puffs look round when they are a little darker below.</summary>
+    private static Color32 Shade(Color32 color, float height)
+    {
+        var light = 0.9f + 0.1f * height;
+        return new Color32((byte)(color.R * light), (byte)(color.G * light), (byte)(color.B * light), color.A);
     }
 
     private static (Vector3 Right, Vector3 Up) AlongFlight(Vector3 velocity, Vector3 cameraForward)

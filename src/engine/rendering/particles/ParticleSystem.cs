@@ -73,7 +73,7 @@ public partial class ParticleSystem : Renderer
     public bool IsPlaying => _playTime >= 0;
     public int Count { get; private set; }
 
-    /// <summary>Starts this emitter and those below it from their beginning.</summary>
+    /// <summary>Starts this emitter and those below it from their beginning, in this frame's turn of particles: until then they may be moved.</summary>
     public void Play()
     {
         _below.Clear();
@@ -141,8 +141,7 @@ public partial class ParticleSystem : Renderer
     private void Begin()
     {
         if (!IsActiveAndEnabled) return;
-        _playTime = _owed = 0;
-        Emit(Burst);
+        (_playTime, _owed) = (0, Burst);
     }
 
     internal void Advance(float seconds)
@@ -160,7 +159,7 @@ public partial class ParticleSystem : Renderer
         else
         {
             _playTime -= Math.Max(Duration, seconds);
-            Emit(Burst);
+            _owed += Burst;
         }
     }
 

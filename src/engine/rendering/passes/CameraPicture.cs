@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Hosting;
 
 namespace Engine.Rendering;
@@ -7,6 +8,7 @@ internal sealed class CameraPicture(RenderingModule module)
 {
     private readonly DrawPass _shadows = new() { IsShadow = true };
     private readonly PassBuilder _builder = new();
+    private Bounds[] _boxes = [];
 
     public DrawPass Pass { get; } = new();
 
@@ -18,14 +20,14 @@ internal sealed class CameraPicture(RenderingModule module)
         Pass.Projection = camera.Projection;
         Pass.Viewport = camera.PixelRect;
         Pass.Target = camera.Target.OrNull();
+        var casters = Measure(camera.Layers);
         var seen = Collect(Pass, camera.Layers);
 
         var sun = module.Sun;
         Pass.Light = sun.Light;
-        if (sun.Shadows && seen is { } area)
+        if (sun.Shadows && seen.Exists)
         {
-            var casters = MeasureCasters(camera.Layers) ?? area;
-            Pass.Light = ShadowView.Fit(Pass, area, casters, _shadows);
+            Pass.Light = ShadowView.Fit(Pass, seen.ToBounds(), casters.Exists ? casters.ToBounds() : seen.ToBounds(), _shadows);
             Collect(_shadows, camera.Layers);
             backend?.Draw(_shadows);
         }
@@ -33,35 +35,56 @@ internal sealed class CameraPicture(RenderingModule module)
         backend?.Draw(Pass);
     }
 
+    /// <summary>Finds the box of each renderer, and the one around all that cast shadows.</summary>
+    private Extent Measure(LayerMask layers)
+    {
+        var renderers = module.Renderers.All;
+        if (_boxes.Length < renderers.Length) _boxes = new Bounds[renderers.Length * 2];
+        var casters = new Extent();
+        for (var i = 0; i < renderers.Length; i++)
+        {
+            var renderer = renderers[i];
+            if (!layers.Has(renderer.SceneObject.Layer)) continue;
+            _boxes[i] = renderer.Bounds;
+            if (renderer.CastShadows && renderer.IsLit) casters.Include(_boxes[i]);
+        }
+        return casters;
+    }
+
     /// <summary>Fills a pass and gives the box around all that receives light in it.</summary>
-    private Bounds? Collect(DrawPass pass, LayerMask layers)
+    private Extent Collect(DrawPass pass, LayerMask layers)
     {
         pass.Items.Clear();
         pass.Instances.Clear();
-        Bounds? lit = null;
+        var lit = new Extent();
         var frustum = new Frustum(pass.View * pass.Projection);
         _builder.Begin(pass);
-        foreach (var renderer in module.Renderers.All)
+        var renderers = module.Renderers.All;
+        for (var i = 0; i < renderers.Length; i++)
         {
-            if (!layers.Has(renderer.SceneObject.Layer) || (pass.IsShadow && !renderer.CastShadows)) continue;
-            var bounds = renderer.Bounds;
-            if (!frustum.Sees(bounds)) continue;
+            var renderer = renderers[i];
+            if (!layers.Has(renderer.SceneObject.Layer) || (pass.IsShadow && !renderer.CastShadows) || !frustum.Sees(_boxes[i])) continue;
             renderer.Collect(_builder);
-            if (renderer.ReceiveShadows && renderer.IsLit) lit = lit?.Including(bounds) ?? bounds;
+            if (renderer.ReceiveShadows && renderer.IsLit) lit.Include(_boxes[i]);
         }
         _builder.Finish(pass);
         return lit;
     }
 
-    private Bounds? MeasureCasters(LayerMask layers)
+    /// <summary>A growing box that is none at first.</summary>
+    private struct Extent
     {
-        Bounds? all = null;
-        foreach (var renderer in module.Renderers.All)
+        private Vector3 _min, _max;
+
+        public bool Exists { get; private set; }
+
+        public void Include(in Bounds box)
         {
-            if (!renderer.CastShadows || !renderer.IsLit || !layers.Has(renderer.SceneObject.Layer)) continue;
-            var bounds = renderer.Bounds;
-            all = all?.Including(bounds) ?? bounds;
+            _min = Exists ? Vector3.Min(_min, box.Min) : box.Min;
+            _max = Exists ? Vector3.Max(_max, box.Max) : box.Max;
+            Exists = true;
         }
-        return all;
+
+        public readonly Bounds ToBounds() => Bounds.FromMinMax(_min, _max);
     }
 }

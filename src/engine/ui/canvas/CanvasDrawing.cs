@@ -35,6 +35,13 @@ internal sealed class CanvasDrawing(Canvas canvas)
         foreach (var element in _elements)
         {
             if (element.Graphic is not { } graphic) continue;
+            if (!graphic.Exists())
+            {
+                // Its last hook comes at the end of the frame, but it is not drawn any more.
+                graphic.Geometry.Fade = 0;
+                regroup = true;
+                continue;
+            }
             regroup |= Refresh(graphic, builder);
             if (graphic.Geometry.NeedsWriting) _changed.Add(graphic);
         }
@@ -76,8 +83,8 @@ internal sealed class CanvasDrawing(Canvas canvas)
         {
             if (rect.Canvas is { IsEnabled: false }) return;
             if (rect.CanvasGroup is { } group) fade *= group.Alpha;
-            if (rect.Graphic is { } graphic) Add(graphic, fade, clip);
-            if (rect.Drawn is { } drawn) _elements.Add(new Element(null, drawn));
+            if (rect.Graphic is { } graphic && graphic.Exists()) Add(graphic, fade, clip);
+            if (rect.Drawn is { } drawn && fade > 0) _elements.Add(new Element(null, drawn));
             if (rect.Mask is { } mask) _clips.Add(clip = new ClipArea(mask, clip));
         }
         for (var i = 0; i < transform.ChildCount; i++) Collect(transform.Child(i), fade, clip);
@@ -89,7 +96,6 @@ internal sealed class CanvasDrawing(Canvas canvas)
         if (geometry.Fade != fade) geometry.NeedsWriting = true;
         geometry.Fade = fade;
         geometry.Clip = clip;
-        geometry.Drawing = this;
         _elements.Add(new Element(graphic, null));
     }
 

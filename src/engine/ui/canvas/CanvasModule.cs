@@ -1,4 +1,5 @@
 using System.Collections.Generic;
+using System.Threading.Tasks;
 using Engine.Hosting;
 using Engine.Rendering;
 
@@ -29,6 +30,7 @@ internal sealed class CanvasModule : IModule, IOverlaySource
     {
         _current = this;
         RenderingModule.Current.Overlays.Add(this);
+        if (host.DrawBackend != null) Task.Run(() => Font.Of(500));
     }
 
     public void Run(Stage stage)

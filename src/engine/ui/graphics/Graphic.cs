@@ -1,3 +1,4 @@
+using System.Collections.Generic;
 using Engine.Rendering;
 
 namespace Engine.Ui;
@@ -13,12 +14,7 @@ public abstract class Graphic : Component
     public virtual Color Color
     {
         get => _color;
-        set
-        {
-            if (_color == value) return;
-            _color = value;
-            MarkGeometry();
-        }
+        set => Change(ref _color, value);
     }
 
     public float Alpha { get => Color.A; set => Color = Color with { A = value }; }
@@ -60,6 +56,14 @@ public abstract class Graphic : Component
 
     /// <summary>Fills the empty builder with triangles in the space of the own rectangle.</summary>
     public virtual void Build(VertexBuilder v) { }
+
+    /// <summary>For members that the triangles depend on.</summary>
+    protected void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        MarkGeometry();
+    }
 
     protected override void WhenEnabled()
     {

@@ -36,8 +36,6 @@ internal sealed class GraphicGeometry
     /// <summary>Its colours are shown as greys.</summary>
     public bool IsGrey { get; set; }
     public ClipArea? Clip { get; set; }
-    /// <summary>The canvas that drew it last.</summary>
-    public CanvasDrawing? Drawing { get; set; }
 
     public Span<GeometryPart> Parts => _parts.AsSpan(0, _partCount);
     public ReadOnlySpan<UiVertex> Vertices => _vertices;

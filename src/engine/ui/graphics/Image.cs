@@ -76,11 +76,4 @@ public class Image : Graphic, IPreferredSize
     }
 
     private static float UnitsPerPixel(Sprite sprite) => 100 / sprite.PixelsPerUnit;
-
-    private void Change<T>(ref T field, T value)
-    {
-        if (Equals(field, value)) return;
-        field = value;
-        MarkGeometry();
-    }
 }

@@ -1,5 +1,4 @@
 using System;
-using System.Collections.Generic;
 using System.Numerics;
 
 namespace Engine.Ui;
@@ -101,11 +100,4 @@ public class Panel : Graphic
 
     private static Rect Inset(Rect rect, float distance) =>
         new(rect.X + distance, rect.Y + distance, Math.Max(0, rect.Width - 2 * distance), Math.Max(0, rect.Height - 2 * distance));
-
-    private void Change<T>(ref T field, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
-        field = value;
-        MarkGeometry();
-    }
 }

@@ -13,39 +13,14 @@ public class RawImage : Graphic
     public Texture? Texture
     {
         get => _texture.OrNull();
-        set
-        {
-            if (ReferenceEquals(_texture, value)) return;
-            _texture = value;
-            MarkGeometry();
-        }
+        set => Change(ref _texture, value);
     }
 
     /// <summary>The part of the texture that is shown, 0 to 1.</summary>
-    [Authored]
-    public Rect UvRect
-    {
-        get => _uvRect;
-        set
-        {
-            if (_uvRect == value) return;
-            _uvRect = value;
-            MarkGeometry();
-        }
-    }
+    [Authored] public Rect UvRect { get => _uvRect; set => Change(ref _uvRect, value); }
 
     /// <summary>Radius of the corners in canvas units.</summary>
-    [Authored]
-    public float Corner
-    {
-        get => _corner;
-        set
-        {
-            if (_corner == value) return;
-            _corner = value;
-            MarkGeometry();
-        }
-    }
+    [Authored] public float Corner { get => _corner; set => Change(ref _corner, value); }
 
     public override Texture MainTexture => Texture ?? Rendering.Texture.White;
 

@@ -1,5 +1,3 @@
-using System.Collections.Generic;
-
 namespace Engine.Ui;
 
 /// <summary>Runs the layouts above everything that changed, and no others.</summary>

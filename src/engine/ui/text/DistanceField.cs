@@ -11,7 +11,7 @@ internal static class DistanceField
     /// <summary>Texels on both sides of the edge over which the distance is known.</summary>
     public const int Spread = 8;
 
-    private const int CurveSteps = 6;
+    private const int CurveSteps = 5;
 
     /// <summary>Writes 128 on the outline, more inside, row 0 at the top; the outline's origin lies at <paramref name="origin"/>.</summary>
     public static void Draw(SKPath outline, Vector2 origin, int width, int height, Span<byte> into)
@@ -65,16 +65,23 @@ internal static class DistanceField
     {
         var min = Vector2.Min(from, to) - new Vector2(Spread);
         var max = Vector2.Max(from, to) + new Vector2(Spread);
-        var along = to - from;
-        var length = Math.Max(along.LengthSquared(), 1e-9f);
+        int left = Math.Max(0, (int)min.X), right = Math.Min(width, (int)max.X + 1);
+        // Plain numbers: this is the one costly loop of a new text.
+        float alongX = to.X - from.X, alongY = to.Y - from.Y, perLength = 1 / Math.Max(alongX * alongX + alongY * alongY, 1e-9f);
         for (var y = Math.Max(0, (int)min.Y); y < Math.Min(height, (int)max.Y + 1); y++)
-            for (var x = Math.Max(0, (int)min.X); x < Math.Min(width, (int)max.X + 1); x++)
+        {
+            var row = nearest.Slice(y * width, width);
+            var pointY = y + 0.5f - from.Y;
+            for (var x = left; x < right; x++)
             {
-                var point = new Vector2(x + 0.5f, y + 0.5f) - from;
-                var foot = along * Math.Clamp(Vector2.Dot(point, along) / length, 0, 1);
-                ref var distance = ref nearest[y * width + x];
-                distance = Math.Min(distance, Vector2.DistanceSquared(point, foot));
+                var pointX = x + 0.5f - from.X;
+                var share = (pointX * alongX + pointY * alongY) * perLength;
+                share = share < 0 ? 0 : share > 1 ? 1 : share;
+                float awayX = pointX - share * alongX, awayY = pointY - share * alongY;
+                var distance = awayX * awayX + awayY * awayY;
+                if (distance < row[x]) row[x] = distance;
             }
+        }
     }
 
     private static void WriteRow(int y, List<(Vector2 From, Vector2 To)> edges, List<float> crossings, Span<float> nearest, Span<byte> into)

@@ -1,5 +1,4 @@
 using System;
-using System.Collections.Generic;
 using System.Numerics;
 
 namespace Engine.Ui;
@@ -146,19 +145,11 @@ public class Text : Graphic, IPreferredSize
         bool Fits(float size) => layout.Size.X * size <= room.X + 0.01f && layout.Size.Y * size <= room.Y + 0.01f;
     }
 
-    private void Change<T>(ref T field, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
-        field = value;
-        MarkGeometry();
-    }
-
     private void ChangeText<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
-        field = value;
+        if (Equals(field, value)) return;
+        Change(ref field, value);
         _isParsed = false;
-        MarkGeometry();
         Layouts.Mark(this);
     }
 }

@@ -1,0 +1,135 @@
+namespace Tavu.View.Behaviour;
+
+/// <summary>
+/// A part of the interface that is shown and hidden with its parent. It is shown while the parent wants it, its object is
+/// active and nothing forces it to hide; its hooks run once for each change.
+/// </summary>
+public abstract class ABaseViewBehaviour : EventBehaviour
+{
+    /// <summary>Asks the parent view to unlink the sender.</summary>
+    public const string UNLINK_VIEW_REQUEST_EVENT = "__VIEW_UNLINK__";
+
+    private bool _isForceHidden;
+
+    public event Action<ABaseViewBehaviour>? OnDestroyed;
+
+    public ShowState ShowState { get; private set; }
+    public bool IsVisible => ShowState == ShowState.Shown;
+
+    /// <summary>Whether the parent wants it shown.</summary>
+    public bool IsViewVisible { get; private protected set; }
+    public bool IsLinked { get; protected set; }
+
+    /// <summary>Keeps it hidden whatever the parent wants.</summary>
+    public bool ForceHide
+    {
+        get => _isForceHidden;
+        set
+        {
+            _isForceHidden = value;
+            UpdateVisibility(value ? ShowState.Hidden : ShowState.Shown);
+        }
+    }
+
+    /// <summary>Whether showing it can be spread over several frames.</summary>
+    public virtual bool IsExecutionDelayed => false;
+
+    public virtual void OnShowView(BaseParentViewBehaviour? parentView = null)
+    {
+        IsViewVisible = true;
+        UpdateVisibility(ShowState.Shown);
+    }
+
+    public virtual void OnHideView(BaseParentViewBehaviour? parentView = null)
+    {
+        IsViewVisible = false;
+        UpdateVisibility(ShowState.Hidden);
+    }
+
+    /// <summary>Shows as much as the token allows; until it is completed, call again in a later frame with the same token.</summary>
+    public virtual void OnShowView(BaseParentViewBehaviour? parentView, DelayToken token, out bool completed)
+    {
+        completed = true;
+        OnShowView(parentView);
+    }
+
+    public virtual void OnHideView(BaseParentViewBehaviour? parentView, DelayToken token, out bool completed)
+    {
+        completed = true;
+        OnHideView(parentView);
+    }
+
+    public virtual void OnLinked(BaseParentViewBehaviour parentViewBehaviour) => IsLinked = true;
+    public virtual void OnUnlinked() => IsLinked = false;
+
+    /// <summary>The nearest parent, which may stand on the same object.</summary>
+    public IParentViewBehaviour? GetParentViewBehaviour(ViewBehaviourParentType parentType = ViewBehaviourParentType.Immediate) =>
+        FindParent(parentType, self: true);
+
+    public IParentViewBehaviour? GetParentViewBehaviourExclusive(ViewBehaviourParentType parentType = ViewBehaviourParentType.Immediate) =>
+        FindParent(parentType, self: false);
+
+    /// <summary>The screen or window that it is in, which must be a T.</summary>
+    public T? GetRootParentViewBehaviour<T>() where T : class => (T?)GetAbove<IRootParentBehaviour>(inactive: true);
+
+    public void UnlinkFromParentBehaviour() => SendGameEventSkipSelf_Internal(UNLINK_VIEW_REQUEST_EVENT, this);
+
+    internal bool FindAndLinkToParentBehaviour(ViewBehaviourParentType parentType) => LinkTo(GetParentViewBehaviour(parentType));
+    internal bool FindAndLinkToParentBehaviourExclusive(ViewBehaviourParentType parentType) => LinkTo(GetParentViewBehaviourExclusive(parentType));
+
+    protected virtual void OnShowInternal() => OnShow();
+    protected virtual void OnHideInternal() => OnHide();
+    protected virtual void OnShow() { }
+    protected virtual void OnHide() { }
+
+    protected override void WhenEnabled()
+    {
+        base.WhenEnabled();
+        UpdateVisibility(ShowState.Shown);
+    }
+
+    protected override void WhenDisabled()
+    {
+        UpdateVisibility(ShowState.Hidden);
+        base.WhenDisabled();
+    }
+
+    protected override void WhenDestroyed()
+    {
+        OnDestroyed?.Invoke(this);
+        if (IsViewVisible)
+            OnHideView();
+        base.WhenDestroyed();
+    }
+
+    /// <summary>Changes the parent after the object was moved in the scene.</summary>
+    private protected void RelinkTo(IParentViewBehaviour? parent)
+    {
+        if (parent?.IsViewBehaviorLinked(this) == true)
+            return;
+        UnlinkFromParentBehaviour();
+        LinkTo(parent);
+    }
+
+    private bool LinkTo(IParentViewBehaviour? parent)
+    {
+        parent?.LinkViewBehavior(this);
+        return parent != null;
+    }
+
+    private IParentViewBehaviour? FindParent(ViewBehaviourParentType parentType, bool self) => parentType == ViewBehaviourParentType.Root
+        ? GetAbove<IRootParentBehaviour>(self, inactive: true)
+        : GetAbove<IParentViewBehaviour>(self, inactive: true);
+
+    private void UpdateVisibility(ShowState desiredState)
+    {
+        var possibleState = IsViewVisible && SceneObject.Active && !_isForceHidden ? ShowState.Shown : ShowState.Hidden;
+        if (desiredState != possibleState || desiredState == ShowState)
+            return;
+        ShowState = desiredState;
+        if (desiredState == ShowState.Shown)
+            OnShowInternal();
+        else
+            OnHideInternal();
+    }
+}

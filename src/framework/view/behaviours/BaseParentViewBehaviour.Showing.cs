@@ -1,0 +1,93 @@
+namespace Tavu.View.Behaviour;
+
+/// <summary>The walks over the children, within a call or spread over several frames.</summary>
+public partial class BaseParentViewBehaviour
+{
+    // The child that a walk has reached. Children come and go meanwhile.
+    private int _currentIndex = -1;
+
+    // A hook of a child may hide or show this view again: the newest walk counts.
+    private int _walk;
+    private DelayToken? _currentToken;
+
+    public override bool IsExecutionDelayed => true;
+
+    private bool IsStateChangeInProgress => _currentIndex >= 0;
+
+    public override void OnShowView(BaseParentViewBehaviour? parentView, DelayToken token, out bool completed) =>
+        VisitSome(parentView, token, show: true, out completed);
+
+    public override void OnHideView(BaseParentViewBehaviour? parentView, DelayToken token, out bool completed) =>
+        VisitSome(parentView, token, show: false, out completed);
+
+    protected override void OnShowInternal()
+    {
+        if (VisitAll(show: true))
+            base.OnShowInternal();
+    }
+
+    protected override void OnHideInternal()
+    {
+        if (VisitAll(show: false))
+            base.OnHideInternal();
+    }
+
+    /// <summary>False when a later change has overtaken this one.</summary>
+    private bool VisitAll(bool show)
+    {
+        var walk = ++_walk;
+        _currentToken = null;
+        try
+        {
+            for (_currentIndex = 0; _currentIndex < _linkedViewBehaviors.Count; _currentIndex++)
+            {
+                if (show)
+                    _linkedViewBehaviors[_currentIndex].OnShowView(this);
+                else
+                    _linkedViewBehaviors[_currentIndex].OnHideView(this);
+                if (walk != _walk)
+                    return false;
+            }
+        }
+        finally
+        {
+            if (walk == _walk)
+                _currentIndex = -1;
+        }
+        return true;
+    }
+
+    /// <summary>Changes the leaves of the tree only; this view's own state and hooks are left alone.</summary>
+    private void VisitSome(BaseParentViewBehaviour? parentView, DelayToken token, bool show, out bool completed)
+    {
+        completed = false;
+        if (token != _currentToken)
+        {
+            _currentToken = token;
+            _currentIndex = 0;
+        }
+        while (_currentIndex < _linkedViewBehaviors.Count)
+        {
+            if (!token.ShouldExecute)
+                return;
+            var child = _linkedViewBehaviors[_currentIndex];
+            var isChildCompleted = true;
+            if (child.IsExecutionDelayed && show)
+                child.OnShowView(parentView, token, out isChildCompleted);
+            else if (child.IsExecutionDelayed)
+                child.OnHideView(parentView, token, out isChildCompleted);
+            else if (show)
+                child.OnShowView(parentView);
+            else
+                child.OnHideView(parentView);
+
+            if (!child.IsExecutionDelayed)
+                token.DecrementForcedExecutions();
+            if (isChildCompleted)
+                _currentIndex++;
+        }
+        _currentToken = null;
+        _currentIndex = -1;
+        completed = true;
+    }
+}
