@@ -31,8 +31,8 @@ public abstract class Node
         return null;
     }
 
-    /// <summary>What an output port gives.</summary>
-    public virtual object? GetValue(NodePort port) => null;
+    /// <summary>What an output port gives: what its member holds, unless the node says otherwise.</summary>
+    public virtual object? GetValue(NodePort port) => port.IsInput ? null : port.ReadMember();
 
     /// <summary>Asks the first connection of an input port. The fallback counts only when there is none.</summary>
     public T GetInput<T>(string fieldName, T fallback)

@@ -12,12 +12,14 @@ public sealed class NodePort
     private static readonly ConcurrentDictionary<Type, PortMember[]> _members = new();
 
     private readonly List<NodePort> _connections = [];
+    private readonly MemberInfo _member;
 
     private NodePort(Node node, PortMember member)
     {
         Node = node;
-        FieldName = member.Name;
-        ValueType = member.Type;
+        _member = member.Member;
+        FieldName = _member.Name;
+        ValueType = (_member as FieldInfo)?.FieldType ?? ((PropertyInfo)_member).PropertyType;
         IsInput = member.IsInput;
     }
 
@@ -54,6 +56,8 @@ public sealed class NodePort
 
     public override string ToString() => $"{Node.Name}.{FieldName}";
 
+    internal object? ReadMember() => _member is FieldInfo field ? field.GetValue(Node) : ((PropertyInfo)_member).GetValue(Node);
+
     /// <summary>Links without telling the nodes; false when they are linked already.</summary>
     internal bool Link(NodePort other)
     {
@@ -77,9 +81,9 @@ public sealed class NodePort
         var own = type.GetMembers(declared)
             .Where(m => m.IsDefined(typeof(InputAttribute)) || m.IsDefined(typeof(OutputAttribute)))
             .OrderBy(AuthoredMember.PlaceOf)
-            .Select(m => new PortMember(m.Name, (m as FieldInfo)?.FieldType ?? ((PropertyInfo)m).PropertyType, m.IsDefined(typeof(InputAttribute))));
+            .Select(m => new PortMember(m, m.IsDefined(typeof(InputAttribute))));
         return inherited.Concat(own);
     }
 
-    private readonly record struct PortMember(string Name, Type Type, bool IsInput);
+    private readonly record struct PortMember(MemberInfo Member, bool IsInput);
 }

@@ -12,11 +12,10 @@ public class NumberNode : Node
 
     [Authored, Input] public int Own;
     [Input] public int Left { get; set; }
-    [Output] public int Sum;
+    [Output] public int Sum => GetInput("Own", Own) + GetInput("Left", 0);
     [Input] private string? _title;
 
     public string? Title => _title;
-    public override object? GetValue(NodePort port) => port.FieldName == "Sum" ? GetInput("Own", Own) + GetInput("Left", 0) : null;
     public override void OnCreateConnection(NodePort from, NodePort to) => Heard.Add($"{Name}: {from} > {to}");
     public override void OnRemoveConnection(NodePort port) => Heard.Add($"{Name}: {port} cut");
 }
