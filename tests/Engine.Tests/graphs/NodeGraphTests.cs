@@ -12,8 +12,8 @@ public class NumberNode : Node
 
     [Authored, Input] public int Own;
     [Input] public int Left { get; set; }
-    [Output] public int Sum => GetInput("Own", Own) + GetInput("Left", 0);
     [Input] private string? _title;
+    [Output] public int Sum => GetInput("Own", Own) + GetInput("Left", 0);
 
     public string? Title => _title;
     public override void OnCreateConnection(NodePort from, NodePort to) => Heard.Add($"{Name}: {from} > {to}");
@@ -38,7 +38,7 @@ public class NodeGraphTests : ContentFixture
         var graph = Engine.Assets.Load<NodeGraph>("Sums")!;
         var last = graph.Nodes[2];
 
-        Assert.Equal(["Own", "Left", "Sum", "_title"], last.Ports.Select(p => p.FieldName));
+        Assert.Equal(["Own", "Left", "_title", "Sum"], last.Ports.Select(p => p.FieldName));
         Assert.Equal(["B.Sum", "A.Sum"], last.GetPort("Left")!.Connections.Select(p => p.ToString()));
         Assert.Equal(8, last.GetValue(last.GetPort("Sum")!));
         Assert.Equal("fallback", last.GetInput("_title", "fallback"));
