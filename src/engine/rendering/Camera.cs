@@ -52,8 +52,9 @@ public class Camera : Component
     {
         get
         {
-            var size = TargetSize;
-            return new Rect(ViewportRect.Min * size, ViewportRect.Size * size);
+            // Whole pixels, so that neighbours leave no gap.
+            var min = Vector2.Round(ViewportRect.Min * TargetSize);
+            return new Rect(min, Vector2.Round(ViewportRect.Max * TargetSize) - min);
         }
     }
 

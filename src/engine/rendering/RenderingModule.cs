@@ -24,8 +24,8 @@ internal sealed class RenderingModule : IModule
     public RendererList Renderers { get; } = new();
     public List<Sun> Suns { get; } = [];
     public List<Collider> Colliders { get; } = [];
-    /// <summary>The scene's sun; without one plain daylight without shadows.</summary>
-    public Sun Sun => Suns.Count > 0 ? Suns[0] : _daylight;
+    /// <summary>The sun that came last; without one plain daylight without shadows.</summary>
+    public Sun Sun => Suns.Count > 0 ? Suns[^1] : _daylight;
 
     public Texture White { get; } = MakeWhite();
     /// <summary>For models and renderers that name no material of their own.</summary>

@@ -65,12 +65,7 @@ public sealed class LandOfLetters : Component
     private SceneObject Add(string model, Vector3 place, float heading, Color? owner = null)
     {
         var made = Copy(Assets.Load<SceneObject>("models/" + model)!, place, Maths.Euler(0, heading, 0), Transform);
-        if (owner is not { } color) return made;
-        var values = new PropertyBlock();
-        values.SetColor("_Color", color);
-        var parts = new List<Renderer>();
-        made.GetAllBelow(parts);
-        foreach (var part in parts.Where(part => part.SceneObject.Tag == "Flag")) part.WriteValues(values);
+        if (owner is { } color) OwnerColor.Put(made, color);
         return made;
     }
 }
