@@ -1,4 +1,7 @@
 namespace Tavu.TurnBasedGame.Flow;
 
 /// <summary>The rules by which a match is played.</summary>
-public class GameMode : DataAsset;
+public class GameMode : SavedDefinition;
+
+/// <summary>Finds the mode that a saved match names.</summary>
+public sealed class GameModeDefinitions : ADefinitionsTranslator<GameMode>;

@@ -1,3 +1,3 @@
 namespace Tavu.TurnBasedGame.Map;
 
-public class BaseUnitPreset : AMapObjectPreset;
+public class BaseUnitPreset : MapObjectPreset;

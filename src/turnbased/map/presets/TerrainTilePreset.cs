@@ -17,4 +17,10 @@ public enum TerrainTag
 public sealed class TerrainTilePreset : AMapObjectPreset
 {
     [Authored] public TerrainTag TerrainTags;
+    /// <summary>The models to choose from.</summary>
+    [Authored] public List<SceneObject> Tiles = [];
+    /// <summary>What may lie on top.</summary>
+    [Authored] public List<SceneObject> AdditionalTiles = [];
+    /// <summary>In movement points.</summary>
+    [Authored] public int MovementCost = 1;
 }

@@ -1,0 +1,4 @@
+namespace Tavu.TurnBasedGame.Map;
+
+/// <summary>Buildings of this kind let their city grow.</summary>
+public interface ICityDevelopmentSourcePreset;

@@ -1,0 +1,3 @@
+namespace Tavu.TurnBasedGame.Map;
+
+public abstract class SinglePrefabTerrainMOPreset : ABuildablePreset;

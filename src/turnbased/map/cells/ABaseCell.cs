@@ -1,0 +1,130 @@
+using Tavu.TurnBasedGame.Map.Controls;
+
+namespace Tavu.TurnBasedGame.Map;
+
+/// <summary>One place of the map: its terrain, what stands there, who has seen it. Cells of the same place are equal.</summary>
+public abstract partial class ABaseCell : BaseEntityContainerBehaviour, IGraphNode, IEquatable<ABaseCell>, ITapHandler, IUnitSpawner
+{
+    private bool _isRevealed;
+
+    public event Action<CellChangeEvent>? OnCellChangeEvent;
+    public event Action<ABaseCell>? OnRevealedChangeEvent;
+
+    public IBaseCellPersistentData Data { get; private set; } = null!;
+
+    /// <summary>In the order in which they came; null until the first one.</summary>
+    public List<ABaseUnit>? Units { get; private set; }
+
+    /// <summary>A unit stands here.</summary>
+    public bool IsTaken { get; private set; }
+    public bool IsSelected { get; private set; }
+
+    /// <summary>Of the terrain and of all that stands here.</summary>
+    public HashSet<string> AllTags { get; private set; } = [];
+
+    public virtual Position2D OffsetCoord { get => Data.OffsetPosition; set => Data.OffsetPosition = value; }
+    public virtual int MovementCost => Data.TerrainTilePreset!.MovementCost;
+
+    /// <summary>For the player before the screen.</summary>
+    public bool IsRevealed
+    {
+        get => _isRevealed;
+        set
+        {
+            if (value != _isRevealed)
+                SetRevealedState(value, notify: true);
+        }
+    }
+
+    public virtual void InitializeData(IBaseCellPersistentData data) => Data = data;
+
+    public override void InitializeMapEntities(IMapEntityContainer container)
+    {
+        base.InitializeMapEntities(container);
+        UpdateCellTags();
+        IsTaken = container.ContainsMapEntity<ABaseUnit>();
+        Units = container.GetMapEntities(Units);
+    }
+
+    public override bool TryGetWorldPosition(out Vector3 position)
+    {
+        position = Transform.Position;
+        return true;
+    }
+
+    public virtual void SetRevealedState(bool state, bool notify)
+    {
+        _isRevealed = state;
+        if (!notify)
+            return;
+        OnRevealedChange();
+        OnRevealedChangeEvent?.Invoke(this);
+    }
+
+    public bool IsRevealedForPlayer(int playerNumber) => Data.IsRevealedForPlayer(playerNumber);
+    public void SetRevealedForPlayer(int playerNumber, bool revealed) => Data.SetRevealedForPlayer(playerNumber, revealed);
+
+    public virtual bool CanSpawnUnit() => !IsTaken;
+    public virtual bool CanSpawnUnit(BaseUnitPreset unitPreset) => !IsTaken;
+
+    public bool Equals(ABaseCell? other) => other is not null && OffsetCoord == other.OffsetCoord;
+    public override bool Equals(object? obj) => Equals(obj as ABaseCell);
+    public override int GetHashCode() => 37 * OffsetCoord.x + OffsetCoord.y + 31487;
+
+    public abstract int GetCellDistance(ABaseCell? cell);
+    public abstract bool TryGetCellDistance(ABaseCell? cell, out int distance);
+    int IGraphNode.GetCellDistance(IGraphNode other) => GetCellDistance(other as ABaseCell);
+
+    public abstract IReadOnlyList<ABaseCell?> FindNeighbours(IReadOnlyList<ABaseCell> cells);
+    public abstract IReadOnlyList<ABaseCell?> CacheNeighbours(IReadOnlyList<ABaseCell> cells);
+
+    /// <summary>Null until the cells of the map are linked.</summary>
+    public abstract IReadOnlyList<ABaseCell?>? GetCachedNeighbours();
+
+    protected virtual void OnRevealedChange() => ForEachMapEntity<IVisualMapEntity>(static entity => entity.UpdateGraphic());
+
+    protected override void HandleMapEntityAddedEvent(IMapEntity entity)
+    {
+        if (entity is ABaseUnit unit)
+        {
+            (Units ??= new(1)).Add(unit);
+            IsTaken = true;
+        }
+        if (entity.Tags is { } tags)
+            AllTags.UnionWith(tags);
+        Announce(new(this, ChangeType.EntityAdded, entity));
+    }
+
+    protected override void HandleMapEntityRemoveEvent(IMapEntity entity)
+    {
+        if (entity is ABaseUnit unit && Units?.Remove(unit) == true)
+            IsTaken = MapEntityContainer!.ContainsMapEntity<ABaseUnit>();
+        UpdateCellTags();
+        Announce(new(this, ChangeType.EntityRemove, entity));
+    }
+
+    protected override void WhenDestroyed()
+    {
+        UnMark();
+        base.WhenDestroyed();
+        Data = null!;
+        Units = null;
+        OnCellChangeEvent = null;
+        OnRevealedChangeEvent = null;
+        AllTags = null!;
+    }
+
+    private void UpdateCellTags()
+    {
+        AllTags.Clear();
+        if (Data.TerrainTilePreset.OrNull()?.Tags is { } tags)
+            AllTags.UnionWith(tags);
+        MapEntityContainer?.CollectTags(AllTags);
+    }
+
+    private void Announce(CellChangeEvent change)
+    {
+        OnCellChangeEvent?.Invoke(change);
+        Raise(change);
+    }
+}

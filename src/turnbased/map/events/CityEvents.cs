@@ -1,0 +1,11 @@
+namespace Tavu.TurnBasedGame.Map;
+
+public readonly record struct CityCapturedEvent(BaseCity City, IPlayer? PreviousOwner, IPlayer? NewOwner) : IEvent;
+
+/// <summary>The city has gathered enough population; the rules raise its level.</summary>
+public readonly record struct CityLevelledUpEvent(BaseCity City) : IEvent;
+
+public readonly record struct CityUpdateBorderEvent(BaseCity City, bool BorderIncreased) : IEvent;
+
+/// <param name="SourceEntity">What feeds the new inhabitants.</param>
+public readonly record struct AddPopulationToCityEvent(BaseCity TargetCity, int Amount, IMapEntity? SourceEntity, object? Param) : IEvent;

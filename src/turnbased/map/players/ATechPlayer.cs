@@ -1,0 +1,90 @@
+using Tavu.Currency;
+using Tavu.Modules;
+using Tavu.TurnBasedGame.Research;
+
+namespace Tavu.TurnBasedGame.Map;
+
+/// <summary>A player with a research tree of its own and effects from its people, its saved match and its researches.</summary>
+public abstract class ATechPlayer : ABasePlayer, ITechPlayer
+{
+    private readonly EffectContainerGroup _effects = new();
+    private readonly EffectContainer _researchEffects = new();
+
+    public override IPlayerPersistentData BaseData => TechPersistentData;
+    public abstract ITechPlayerPersistentData TechPersistentData { get; }
+
+    /// <summary>Its own copy.</summary>
+    public virtual ResearchTree ResearchTree { get; private set; } = null!;
+    public virtual IReadonlyEffectContainer GetEffectContainer => _effects;
+
+    public override void Initialize(ISaveObjectDirty saveObjectDirty, IReadOnlyList<ABaseCurrencyDefinition> currencyDefinitions, IRelationsManager relationsManager)
+    {
+        base.Initialize(saveObjectDirty, currencyDefinitions, relationsManager);
+        if (BaseData.PlayerPreset is IHasReadonlyEffectContainer { GetEffectContainer: { } peopleEffects })
+            _effects.AddEffectContainer(peopleEffects);
+        _effects.AddEffectContainer(TechPersistentData.GetEffectContainer);
+        _effects.AddEffectContainer(_researchEffects);
+        ResearchTree = Copy(TechPersistentData.ResearchTreePreset!);
+        ResearchSaveHelper.LinkTreePersistentData(ResearchTree, TechPersistentData.ResearchPersistentData);
+    }
+
+    /// <summary>Not saved: researches add their effects again at every load.</summary>
+    public void AddResearchEffect(IEffect effect) => _researchEffects.AddEffect(effect);
+
+    /// <summary>Whether a researched change of form, as into a boat, lets these units go there.</summary>
+    public bool HasTransformationAllowingMovementToCell(BaseUnitPreset unitPreset, ABaseCell targetCell)
+    {
+        using var presets = GetTransformations();
+        return presets.Exists(preset => preset.AllowMovementToCell(unitPreset, targetCell, this));
+    }
+
+    public virtual bool TryGetMovableTransformation(ICellTransformedMovable movable, ABaseCell targetCell, ABaseCell fromCell, IGameWorld world,
+        [NotNullWhen(true)] out ICellTransformedMovable? transformed, out Fixed64 moveCost)
+    {
+        using var presets = GetTransformations();
+        foreach (var preset in presets)
+            if (preset.TryGetMovableTransformation(movable, targetCell, fromCell, world, out transformed, out moveCost))
+                return true;
+        transformed = null;
+        moveCost = Fixed64.Zero;
+        return false;
+    }
+
+    public virtual bool TryGetTransformationMovementCost(ICellTransformedMovable movable, ABaseCell targetCell, ABaseCell fromCell, IGameWorld world, out Fixed64 moveCost)
+    {
+        using var presets = GetTransformations();
+        foreach (var preset in presets)
+            if (preset.TryGetTransformationMovementCost(movable, targetCell, fromCell, world, out moveCost))
+                return true;
+        moveCost = Fixed64.Zero;
+        return false;
+    }
+
+    public IReadOnlyList<Technology> GetUnitTechnologies() => ResearchTree.BuildUnitTechnologies;
+
+    /// <summary>What it can train and what it could research for it, with prices. Adds to the given list.</summary>
+    public List<AvailableTechnology>? GetUnitTechnologies<T>(ResearchScope researchScope, List<AvailableTechnology>? destList = null) where T : BaseUnitPreset =>
+        ResearchTree.GetSortedBuildUnitTechnologies<T>(Wallet, destList, this, researchScope);
+
+    /// <summary>Research becomes dearer with every city beyond the first.</summary>
+    public void UpdateResearchCostIncrement() => ResearchTree.CostIncrement = this.GetCountOfOwnedEntitiesOfType<BaseCity>(recursive: true) - 1;
+
+    public virtual CurrencyAmountInt[] GetTechnologyUseCost(TechnologyPreset technologyPreset) => technologyPreset.BaseCost;
+    public bool HasEnoughCurrencyForTechUse(TechnologyPreset technologyPreset) => Wallet.HasEnoughCurrency(GetTechnologyUseCost(technologyPreset));
+    public virtual ICurrencyAmount GetResearchCost(int globalIncrement, Research.Research research) => research.GetTotalCost(globalIncrement);
+
+    public override bool CanSpawnUnit(BaseUnitPreset unitPreset) => ResearchTree.IsBuildUnitTechnologyUnlocked(unitPreset);
+
+    protected override void WhenDestroyed()
+    {
+        base.WhenDestroyed();
+        ResearchTree = null!;
+    }
+
+    private TempList<AUnitTransformationTechnologyPreset> GetTransformations()
+    {
+        var presets = TempList<AUnitTransformationTechnologyPreset>.GetList();
+        ResearchTree.GetUnlockedTechnologyPresets(presets);
+        return presets;
+    }
+}

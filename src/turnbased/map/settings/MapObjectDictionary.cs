@@ -1,0 +1,48 @@
+namespace Tavu.TurnBasedGame.Map;
+
+/// <summary>All presets by which saved matches name things. Their names never change.</summary>
+public sealed class MapObjectDictionary
+{
+    /// <summary>Terrain, biomes, cities, units and objects.</summary>
+    [Authored] public AMapObjectPreset[] MapObjectPresets = [];
+    [Authored] public PlayerPreset[] PlayerPresets = [];
+
+    /// <summary>Adds to the given dictionary, or to a new one. What is missing is logged and left out.</summary>
+    public DataAssetDictionary FillPresetsToDictionary(DataAssetDictionary? dictionary = null)
+    {
+        dictionary ??= new DataAssetDictionary();
+        foreach (var preset in MapObjectPresets)
+            dictionary.AddEntry(preset);
+        for (var i = 0; i < PlayerPresets.Length; i++)
+        {
+            var player = PlayerPresets[i];
+            if (!player.Exists())
+            {
+                Debug.LogError($"Player preset missing at position {i}");
+                continue;
+            }
+            dictionary.AddEntry(player);
+            if (!player.ResearchTree.Exists())
+            {
+                Debug.LogError($"Research tree missing in player {player} (player at position {i})");
+                continue;
+            }
+            dictionary.AddEntry(player.ResearchTree);
+            player.ResearchTree.FillPresetsToDictionary(dictionary);
+        }
+        return dictionary;
+    }
+
+    /// <summary>Adds to the given list, or to a new one.</summary>
+    public List<T> GetMapObjectPresets<T>(List<T>? destList = null) where T : AMapObjectPreset
+    {
+        destList ??= [];
+        destList.AddRange(MapObjectPresets.OfType<T>());
+        return destList;
+    }
+}
+
+public sealed class MapObjectDictionaryPreset : DataAsset
+{
+    [Authored] public MapObjectDictionary MapObjectDictionary = new();
+}

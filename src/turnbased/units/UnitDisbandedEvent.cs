@@ -1,0 +1,4 @@
+namespace Tavu.TurnBasedGame.Units;
+
+/// <param name="AddCurrency">Its owner gets something back.</param>
+public readonly record struct UnitDisbandedEvent(ABaseUnit Unit, bool AddCurrency) : IEvent;
