@@ -1,0 +1,97 @@
+using Tavu.Modules;
+using Xunit;
+
+namespace Larkmere.Tests.Modules;
+
+public class SequencerTests : SequenceFixture
+{
+    [Fact]
+    public void The_speed_of_the_sequencer_reaches_every_track_and_immediate_action()
+    {
+        var onTrack = Steps("walk", 999);
+        var immediate = Steps("fly", 999);
+        Sequencer.TimeScale = 2;
+        Sequencer.Append(onTrack, "Map.Units");
+        Sequencer.AddSingleImmediate(immediate);
+        Assert.Equal(2, onTrack.TimeScale);
+
+        Host.StepSeconds(1);
+        Assert.Equal(2, immediate.Seconds, 0.05f);
+        Assert.Equal(2, onTrack.Seconds, 0.05f);
+    }
+
+    [Fact]
+    public void A_paused_sequencer_stands_still_and_goes_on_where_it_was()
+    {
+        var walk = Steps("walk", 4);
+        var fly = Steps("fly", 4);
+        Sequencer.Append([walk, Say("arrived")], "Map");
+        Sequencer.AddSingleImmediate(fly);
+        Host.Step(2);
+
+        Sequencer.Pause(true);
+        Sequencer.Prepend(Say("news"), "Map");
+        Host.Step(5);
+        Assert.Equal(["walk1", "fly1", "walk2", "fly2"], Played);
+
+        Sequencer.Pause(false);
+        Host.Step(2);
+        Assert.Equal(["arrived", "fly over", "fly3", "fly4", "news", "walk over", "walk3", "walk4"], Played[4..].Order(StringComparer.Ordinal));
+        Assert.False(Sequencer.IsPlaying);
+    }
+
+    [Fact]
+    public void A_pause_from_inside_an_action_holds_back_the_next_one()
+    {
+        Sequencer.Append([Say("a", then: () => Sequencer.Pause(true)), Say("b")]);
+        Host.Step(3);
+        Assert.Equal(["a"], Played);
+        Sequencer.Pause(false);
+        Host.Step(1);
+        Assert.Equal(["a", "b"], Played);
+    }
+
+    [Fact]
+    public void An_immediate_action_that_its_owner_has_disposed_leaves()
+    {
+        var first = Steps("first", 9);
+        var disposed = Steps("disposed", 9);
+        Sequencer.AddSingleImmediate(first);
+        Sequencer.AddSingleImmediate(disposed);
+        disposed.Dispose();
+        Host.Step(2);
+        Assert.Equal(["first1"], Played);
+    }
+
+    [Fact]
+    public void A_routine_can_wait_for_a_track_or_for_everything()
+    {
+        Sequencer.Append(Steps("walk", 3), "Map");
+        Sequencer.Append(Steps("talk", 5), "Talk");
+        Root.StartRoutine(Wait("Map"));
+        Root.StartRoutine(Wait(null));
+        Root.StartRoutine(Wait("Nowhere"));
+
+        Host.Step(4);
+        Assert.Equal(["Nowhere", "Map"], Played.Where(word => word is "Nowhere" or "Map" or "all"));
+        Host.Step(3);
+        Assert.Equal("all", Played[^1]);
+
+        IEnumerator Wait(string? track)
+        {
+            yield return new WaitForSequenceEnd(track);
+            Played.Add(track ?? "all");
+        }
+    }
+
+    [Fact]
+    public void Without_a_sequencer_waiting_for_it_is_a_mistake()
+    {
+        AGame.UnregisterService<ISequencer>();
+        Assert.Equal("ISequencer not available in Services", Assert.Throws<InvalidOperationException>(() => new WaitForSequenceEnd()).Message);
+
+        new SceneObject().Add<RegisterISequencer>();
+        Host.Step(1);
+        Assert.True(AGame.IsServiceRegistered<ISequencer>());
+    }
+}
