@@ -3,8 +3,10 @@ namespace Tavu.View.Behaviour;
 /// <summary>The walks over the children, within a call or spread over several frames.</summary>
 public partial class BaseParentViewBehaviour
 {
+    private const int NoWalk = -2;
+
     // The child that a walk has reached. Children come and go meanwhile.
-    private int _currentIndex = -1;
+    private int _currentIndex = NoWalk;
 
     // A hook of a child may hide or show this view again: the newest walk counts.
     private int _walk;
@@ -12,7 +14,7 @@ public partial class BaseParentViewBehaviour
 
     public override bool IsExecutionDelayed => true;
 
-    private bool IsStateChangeInProgress => _currentIndex >= 0;
+    private bool IsStateChangeInProgress => _currentIndex != NoWalk;
 
     public override void OnShowView(BaseParentViewBehaviour? parentView, DelayToken token, out bool completed) =>
         VisitSome(parentView, token, show: true, out completed);
@@ -52,7 +54,7 @@ public partial class BaseParentViewBehaviour
         finally
         {
             if (walk == _walk)
-                _currentIndex = -1;
+                _currentIndex = NoWalk;
         }
         return true;
     }
@@ -87,7 +89,7 @@ public partial class BaseParentViewBehaviour
                 _currentIndex++;
         }
         _currentToken = null;
-        _currentIndex = -1;
+        _currentIndex = NoWalk;
         completed = true;
     }
 }
