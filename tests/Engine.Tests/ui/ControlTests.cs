@@ -110,6 +110,27 @@ public sealed class ControlTests : UiFixture
     }
 
     [Fact]
+    public void The_list_of_a_dropdown_is_as_wide_as_the_dropdown_and_stays_on_the_canvas()
+    {
+        var dropdown = New<Dropdown>(y: -380, width: 300);
+        dropdown.Add<Image>();
+        dropdown.Options.AddRange(["Low", "High"]);
+        var list = NewRect("List", dropdown.Transform);
+        (list.AnchorMin, list.AnchorMax, list.Pivot, list.SizeDelta) = (Vector2.Zero, Vector2.UnitX, new Vector2(0.5f, 1), new Vector2(0, 200));
+        dropdown.List = list.SceneObject;
+        dropdown.List.SetActive(false);
+        dropdown.Row = NewRect("Row", list).SceneObject;
+
+        for (var time = 0; time < 2; time++)
+        {
+            Host.Click("Canvas/Dropdown");
+            Assert.Equal(new Vector2(300, 200), list.Rect.Size);
+            Assert.Equal(-250, list.LocalPosition.Y, 0.01f);
+            dropdown.Close();
+        }
+    }
+
+    [Fact]
     public void Words_are_typed_into_the_field_that_was_pressed()
     {
         var field = New<InputField>();

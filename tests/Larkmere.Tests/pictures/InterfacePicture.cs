@@ -1,3 +1,4 @@
+using Engine.Animation;
 using Engine.Hosting;
 using Engine.Rendering;
 using Engine.Tests;
@@ -16,18 +17,14 @@ public class InterfacePicture : PictureFixture
     [InlineData(2560, 1080)]
     public void A_menu_and_a_window_stand_before_the_land(int width, int height) => Play("LandPicture", width, height, host =>
     {
-        var (land, blurred) = PhotographLand(width, height);
+        var photos = new LandPhotos(width, height);
 
-        var menu = Open(host, "MenuPicture");
-        Part<RawImage>(host, "Menu/Ground").Texture = land;
-        Part<WorldCards>(host, "Menu/Worlds").Show(land);
+        var menu = OpenMenu(host, photos);
         Save(host, $"menu-{width}x{height}");
         Assert.InRange(host.DrawList(UiCamera()).Count, 2, 40);
         SceneManager.Unload(menu);
 
-        Open(host, "WindowPicture");
-        Part<RawImage>(host, "Windows/Unit/Back/Picture").Texture = blurred;
-        Part<RawImage>(host, "Windows/Unit/Frame/Body/Card/Picture").Texture = land;
+        OpenWindow(host, photos);
         Save(host, $"window-{width}x{height}");
 
         host.Find("Windows/Unit")!.SetActive(false);
@@ -36,44 +33,73 @@ public class InterfacePicture : PictureFixture
         var list = controls.GetBelow<RecyclingList>()!;
         list.Source = list.Require<NamesList>();
         list.Reload(0.25f);
-        Touch(host, controls);
+        host.Step();
+        host.Wheel(0, PlaceOf(host, "Windows/Controls/Panel/Buttons/Over"));
+        host.Touch(1, TouchPhase.Began, PlaceOf(host, "Windows/Controls/Panel/Buttons/Pressed"));
+        host.Step(20);
         Save(host, $"controls-{width}x{height}");
+
+        var choice = PlaceOf(host, "Windows/Controls/Panel/Fields/Choice");
+        host.Touch(1, TouchPhase.Cancelled, choice);
+        host.Step();
+        host.Tap(choice);
+        host.Step(20);
+        Save(host, $"controls-open-{width}x{height}");
     });
 
-    /// <summary>The mouse stands over one button, a finger presses another.</summary>
-    private static void Touch(WindowHost host, SceneObject controls)
+    [ScreenFact]
+    public void Cards_come_to_rest_in_the_middle_and_windows_pop_open() => Play("LandPicture", 1600, 900, host =>
     {
-        var camera = UiCamera();
-        host.Step();
-        host.Wheel(0, PlaceOf("Over"));
-        host.Touch(1, TouchPhase.Began, PlaceOf("Pressed"));
-        host.Step(10);
-
-        Vector2 PlaceOf(string button)
+        var photos = new LandPhotos(1600, 900);
+        var menu = OpenMenu(host, photos);
+        var scroller = Part<Scroller>(host, "Menu/Worlds");
+        var start = PlaceOf(host, "Menu/Worlds");
+        host.Touch(1, TouchPhase.Began, start);
+        for (var i = 1; i <= 8; i++)
         {
-            var place = camera.WorldToScreen(controls.Transform.FindChild("Panel/Buttons/" + button)!.Position);
-            return new Vector2(place.X, place.Y);
+            host.Touch(1, TouchPhase.Moved, start - new Vector2(i * 35, 0));
+            host.Step();
         }
+        Save(host, "moves-cards-dragged");
+        host.Touch(1, TouchPhase.Ended, start - new Vector2(280, 0));
+        host.Step(60);
+        Save(host, "moves-cards-at-rest");
+        Assert.Equal(2, scroller.Position);
+        SceneManager.Unload(menu);
+
+        OpenWindow(host, photos);
+        var (frame, back) = (Part<RectTransform>(host, "Windows/Unit/Frame"), Part<CanvasGroup>(host, "Windows/Unit/Back"));
+        back.Alpha = 0;
+        frame.LocalScale = new Vector3(0.6f);
+        back.TweenAlpha(1, 0.15f);
+        frame.TweenScale(Vector3.One, 0.25f).Eased(Ease.OutBack);
+        for (var i = 1; i <= 4; i++)
+        {
+            host.Step(4);
+            Save(host, $"moves-window-{i}");
+        }
+    });
+
+    private static string OpenMenu(SteppedHost host, LandPhotos photos)
+    {
+        var scene = Open(host, "MenuPicture");
+        Part<RawImage>(host, "Menu/Ground").Texture = photos.Soft;
+        Part<WorldCards>(host, "Menu/Worlds").Show(photos.Worlds);
+        host.Step(20);
+        return scene;
     }
 
-    /// <summary>The land as it is and as a window shows it behind itself.</summary>
-    private static (Texture Sharp, Texture Blurred) PhotographLand(int width, int height)
+    private static void OpenWindow(SteppedHost host, LandPhotos photos)
     {
-        var camera = Camera.Main ?? SceneManager.FindFirst<Camera>()!;
-        RenderTexture land = new(width, height), small = new(width / 8, height / 8, 0), other = new(width / 8, height / 8, 0);
-        camera.Target = land;
-        camera.Render();
-        EngineObject.DestroyNow(camera.SceneObject);
+        Open(host, "WindowPicture");
+        Part<RawImage>(host, "Windows/Unit/Back/Picture").Texture = photos.Blurry;
+        Part<RawImage>(host, "Windows/Unit/Frame/Body/Card/Picture").Texture = photos.Swordsman;
+    }
 
-        var blur = new Material("Blur");
-        blur.SetFloat("_Radius", 1);
-        RenderTexture.Copy(land, small);
-        for (var i = 0; i < 2; i++)
-        {
-            RenderTexture.Copy(small, other, blur, 5);
-            RenderTexture.Copy(other, small, blur, 6);
-        }
-        return (land, small);
+    private static Vector2 PlaceOf(SteppedHost host, string path)
+    {
+        var place = UiCamera().WorldToScreen(host.Find(path)!.Transform.Position);
+        return new Vector2(place.X, place.Y);
     }
 
     private static Camera UiCamera()

@@ -14,6 +14,7 @@ public sealed class NamesList : Component, IListSource
     {
         var row = (NamesRow)list.TakeCell(Row);
         row.Words.Value = $"Keeper {index + 1}";
+        row.Score.Value = $"{(1000 - index) * 37}";
         return row;
     }
 }
@@ -21,4 +22,5 @@ public sealed class NamesList : Component, IListSource
 public sealed class NamesRow : ListCell
 {
     [Authored] public Text Words { get; set; } = null!;
+    [Authored] public Text Score { get; set; } = null!;
 }

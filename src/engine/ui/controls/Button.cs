@@ -1,14 +1,16 @@
 using System;
 using System.Numerics;
+using Engine.Animation;
 
 namespace Engine.Ui;
 
-/// <summary>Answers a click; while pressed it sinks and shrinks a little, with everything on it.</summary>
+/// <summary>Answers a click; while pressed it sinks and shrinks a little, with everything on it, and springs back when let go.</summary>
 public class Button : Control, IPointerClick
 {
-    private const float SinkSeconds = 0.06f;
+    private const float SinkSeconds = 0.06f, ReturnSeconds = 0.22f;
 
-    private float _sunk;
+    private bool _isDown;
+    private float _sunk, _sunkBefore, _seconds = ReturnSeconds;
 
     [Authored] public BoundEvent Clicked { get; private set; } = new();
     /// <summary>Canvas units by which it moves down while pressed, into the rim if its panel has one.</summary>
@@ -24,19 +26,24 @@ public class Button : Control, IPointerClick
     protected override void EachFrame()
     {
         base.EachFrame();
-        var wanted = IsPressed ? 1 : 0;
-        if (_sunk != wanted) ShowSunk(_sunk + Math.Clamp(wanted - _sunk, -1, 1) * Math.Min(1, Clock.UnscaledDelta / SinkSeconds));
+        if (_isDown != IsPressed) (_isDown, _sunkBefore, _seconds) = (IsPressed, _sunk, 0);
+        var duration = _isDown ? SinkSeconds : ReturnSeconds;
+        if (_seconds >= duration) return;
+        _seconds = Math.Min(_seconds + Clock.UnscaledDelta, duration);
+        var share = Eases.Evaluate(_isDown ? Ease.OutQuad : Ease.OutBack, _seconds, duration, overshoot: 5);
+        ShowSunk(Maths.LerpFree(_sunkBefore, _isDown ? 1 : 0, share));
     }
 
     protected override void WhenDisabled()
     {
         base.WhenDisabled();
+        (_isDown, _seconds) = (false, ReturnSeconds);
         ShowSunk(0);
     }
 
     private void ShowSunk(float share)
     {
-        _sunk = Math.Abs(share - (IsPressed ? 1 : 0)) < 0.01f ? IsPressed ? 1 : 0 : share;
+        _sunk = share;
         var panel = (TargetGraphic.OrNull() ?? Get<Graphic>()) as Panel;
         if (panel != null) panel.Sunk = Sink * _sunk;
         ((RectTransform)Transform).ShowApart(new Vector2(0, -Sink * _sunk), 1 - (1 - PressedSize) * _sunk);

@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Numerics;
 
 namespace Engine.Ui;
 
@@ -8,6 +9,8 @@ public sealed class Dropdown : Control, IPointerClick
 {
     private int _selected;
     private SceneObject? _blocker;
+    /// <summary>Anchors, position and size of the list while it is closed.</summary>
+    private (Vector2 Min, Vector2 Max, Vector2 Position, Vector2 Size) _home;
 
     [Authored] public List<string> Options { get; private set; } = [];
 
@@ -49,7 +52,9 @@ public sealed class Dropdown : Control, IPointerClick
         _blocker = null;
         if (!List.Exists()) return;
         List.SetActive(false);
-        List.Transform.SetParent(Transform);
+        var list = (RectTransform)List.Transform;
+        list.SetParent(Transform, false);
+        (list.AnchorMin, list.AnchorMax, list.AnchoredPosition, list.SizeDelta) = _home;
     }
 
     /// <summary>Call it after changing the options.</summary>
@@ -78,9 +83,23 @@ public sealed class Dropdown : Control, IPointerClick
         blocker.Clicked = Close;
         _blocker = blocker.SceneObject;
         FillRows(row);
-        list.Transform.SetParent(canvas.Transform);
-        list.Transform.MoveLast();
-        list.SetActive(true);
+        Lift((RectTransform)list.Transform, (RectTransform)canvas.Transform);
+    }
+
+    /// <summary>Shows the list over everything else, at the same place and as wide as it is here, but never below the canvas.</summary>
+    private void Lift(RectTransform list, RectTransform canvas)
+    {
+        _home = (list.AnchorMin, list.AnchorMax, list.AnchoredPosition, list.SizeDelta);
+        var (size, place) = (list.Rect.Size, list.Position);
+        list.SetParent(canvas);
+        list.MoveLast();
+        list.AnchorMin = list.AnchorMax = new Vector2(0.5f);
+        list.SizeDelta = size;
+        list.Position = place;
+        list.SceneObject.SetActive(true);
+        Layouts.RebuildNow(list);
+        var below = canvas.Rect.Y - (list.LocalPosition.Y + list.Rect.Y);
+        if (below > 0) list.LocalPosition += new Vector3(0, below, 0);
     }
 
     private void FillRows(SceneObject first)
