@@ -14,6 +14,6 @@ public static class DefinitionsTranslatorUtils
     public static void AddConverterIfNotAvailable(JsonConverter converter, JsonSerializer serializer)
     {
         if (serializer.Converters.All(known => known.GetType() != converter.GetType()))
-            serializer.Converters.Add(converter);
+            serializer.Converters.Insert(0, converter); // Before the one that names all other assets.
     }
 }

@@ -19,7 +19,8 @@ public class JsonNetDataStorageDirty<T> : JsonNetDataStorage<T>, IDataStorageDir
     }
 
     public JsonNetDataStorageDirty(string saveID, string? keyString, JsonSerializer? serializer, bool autoLoad = true,
-        bool serverSync = false, string extension = "dat") : base(saveID, keyString, serializer, autoLoad, extension)
+        bool serverSync = false, string extension = "dat", DataAssetDictionary? customDictionary = null)
+        : base(saveID, keyString, serializer, autoLoad, extension, customDictionary)
     {
         ServerSync = serverSync;
         SavingManager.AddDataStorage(this);

@@ -22,9 +22,10 @@ public class JsonNetDataStorage<T> : AJsonNetDataStorage where T : ASaveObject, 
         Initialize(autoLoad);
     }
 
-    public JsonNetDataStorage(string saveID, string? keyString, JsonSerializer? serializer, bool autoLoad, string extension = "dat")
-        : base(saveID, keyString, extension)
+    public JsonNetDataStorage(string saveID, string? keyString, JsonSerializer? serializer, bool autoLoad, string extension = "dat",
+        DataAssetDictionary? customDictionary = null) : base(saveID, keyString, extension)
     {
+        CustomDictionary = customDictionary;
         _ownSerializer = serializer;
         Initialize(autoLoad);
     }

@@ -1,0 +1,30 @@
+using Newtonsoft.Json;
+
+namespace Tavu.TurnBasedGame.Map;
+
+/// <summary>The two files of a saved match: the map with all that is on it, and the fog.</summary>
+public static class MatchStores
+{
+    public const string MapExtension = "map";
+    public const string FogExtension = "fog";
+
+    /// <summary>Empty until it is loaded.</summary>
+    /// <param name="presets">All that the file may name; without them only single texts of it can be read.</param>
+    public static JsonNetDataStorageDirty<T> OpenMap<T>(string saveName, DataAssetDictionary? presets = null) where T : MapSetupPersistentData, new() =>
+        new(saveName, SaveKeys.Of(MapExtension), CreateSerializer(), autoLoad: false, extension: MapExtension, customDictionary: presets);
+
+    public static JsonNetDataStorageDirty<RevealedAreaPersistentData> OpenFog(string saveName) =>
+        new(saveName, SaveKeys.Of(FogExtension), CreateSerializer(), autoLoad: false, extension: FogExtension);
+
+    /// <summary>Most numbers of a match are 0, so they are left out of its file and read back as such.</summary>
+    private static JsonSerializer CreateSerializer()
+    {
+        var serializer = AJsonNetDataStorage.CreateSerializer();
+        serializer.DefaultValueHandling = DefaultValueHandling.IgnoreAndPopulate;
+        serializer.ObjectCreationHandling = ObjectCreationHandling.Replace;
+        foreach (var converter in EngineJson.Converters)
+            serializer.Converters.Add(converter);
+        DefinitionsTranslatorUtils.AddConvertersToSerializer(serializer);
+        return serializer;
+    }
+}
