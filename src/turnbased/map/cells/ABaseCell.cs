@@ -67,9 +67,11 @@ public abstract partial class ABaseCell : BaseEntityContainerBehaviour, IGraphNo
     public virtual bool CanSpawnUnit() => !IsTaken;
     public virtual bool CanSpawnUnit(BaseUnitPreset unitPreset) => !IsTaken;
 
-    public bool Equals(ABaseCell? other) => other is not null && OffsetCoord == other.OffsetCoord;
+    public bool Equals(ABaseCell? other) =>
+        ReferenceEquals(this, other) || (Data != null && other?.Data != null && OffsetCoord == other.OffsetCoord);
+
     public override bool Equals(object? obj) => Equals(obj as ABaseCell);
-    public override int GetHashCode() => 37 * OffsetCoord.x + OffsetCoord.y + 31487;
+    public override int GetHashCode() => Data == null ? 0 : 37 * OffsetCoord.x + OffsetCoord.y + 31487;
 
     public abstract int GetCellDistance(ABaseCell? cell);
     public abstract bool TryGetCellDistance(ABaseCell? cell, out int distance);

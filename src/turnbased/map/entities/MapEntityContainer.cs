@@ -111,15 +111,13 @@ public sealed class MapEntityContainer : IMapEntityContainer
     /// <summary>The entities end with their place; their records stay.</summary>
     public void Dispose()
     {
-        foreach (var entity in _mapEntities ?? [])
-        {
-            Unfollow(entity);
-            entity.Destroy();
-        }
+        var entities = _mapEntities ?? [];
         _mapEntities = null;
         _mapEntityDataContainer = null;
         OnMapEntityAdded = null;
         OnMapEntityRemove = null;
+        entities.ForEach(Unfollow);
+        entities.ForEach(entity => entity.Destroy());
     }
 
     private void Follow(IMapEntity entity)

@@ -53,8 +53,8 @@ public sealed class TeamRelationsManager : IRelationsManager
 }
 
 /// <summary>Between two teams, the smaller number first.</summary>
-[method: JsonConstructor]
-public readonly record struct Relation(
+[JsonObject(MemberSerialization.OptIn)]
+public record struct Relation(
     [property: JsonProperty("T1")] int Team1,
     [property: JsonProperty("T2")] int Team2,
     [property: JsonProperty("R")] EntityRelation relation);
