@@ -1,4 +1,5 @@
 using Engine.Rendering;
+using Engine.Ui;
 using Tavu.I2Utils.UniversalTranslation;
 
 namespace Tavu.TurnBasedGame.Map;
@@ -15,8 +16,8 @@ public interface IBuildableMapObjectPreset
 
 public abstract class ABuildablePreset : AMapObjectPreset, ISelectableMapObjectPreset, IBuildableMapObjectPreset
 {
-    [Authored] private string _titleTerm = "";
-    [Authored] private string _descriptionTerm = "";
+    [Authored, Term] private string _titleTerm = "";
+    [Authored, Term] private string _descriptionTerm = "";
     [Authored] private Sprite? _icon;
 
     public string TitleTerm => _titleTerm;

@@ -1,4 +1,5 @@
 using Engine.Rendering;
+using Engine.Ui;
 using Tavu.I2Utils.UniversalTranslation;
 
 namespace Tavu.TurnBasedGame.Map;
@@ -19,8 +20,8 @@ public interface ISelectableMapObject
 
 public class MapObjectPreset : AMapObjectPreset, ISelectableMapObjectPreset
 {
-    [Authored] private string _TitleTerm = "";
-    [Authored] private string _DescriptionTerm = "";
+    [Authored, Term] private string _TitleTerm = "";
+    [Authored, Term] private string _DescriptionTerm = "";
     [Authored] private Sprite? _Icon;
 
     public virtual string TitleTerm => _TitleTerm;

@@ -1,3 +1,6 @@
+using Engine.Rendering;
+using Engine.Ui;
+
 namespace Tavu.TurnBasedGame.Map;
 
 [Flags]
@@ -16,11 +19,27 @@ public enum TerrainTag
 
 public sealed class TerrainTilePreset : AMapObjectPreset
 {
+    [Authored, Term] public string TitleTerm = "";
+    [Authored] public bool HasAdditionalDescription;
+    /// <summary>Shown only with the switch above.</summary>
+    [Authored, Term] public string AdditionalDescriptionTerm = "";
+
     [Authored] public TerrainTag TerrainTags;
+    /// <summary>What a step onto it costs, in movement points.</summary>
+    [Authored] public int MovementCost = 1;
+    /// <summary>How high it lies, in steps.</summary>
+    [Authored] public int HeightLevel;
+
     /// <summary>The models to choose from.</summary>
     [Authored] public List<SceneObject> Tiles = [];
     /// <summary>What may lie on top.</summary>
     [Authored] public List<SceneObject> AdditionalTiles = [];
-    /// <summary>In movement points.</summary>
-    [Authored] public int MovementCost = 1;
+    /// <summary>Shown where the neighbour lies lower.</summary>
+    [Authored] public SceneObject? Side;
+    /// <summary>Instead of the sides that all terrain has.</summary>
+    [Authored] public SceneObject? CustomColumn;
+    /// <summary>Moves the models of units that stand here.</summary>
+    [Authored] public Vector3 UnitModelOffset;
+    /// <summary>For all tiles of this kind when they are drawn as one.</summary>
+    [Authored] public Material? MergedMaterial;
 }
