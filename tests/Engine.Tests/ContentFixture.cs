@@ -6,18 +6,16 @@ namespace Engine.Tests;
 /// <summary>Base of tests that write content of their own. Files count from the first question about their kind on.</summary>
 public abstract class ContentFixture : HostFixture
 {
-    protected ContentFixture() : this(Directory.CreateTempSubdirectory("content-tests-").FullName) { }
+    protected ContentFixture() : this(NewFolder()) { }
 
-    private ContentFixture(string folder) : base("", folder) => ContentFolder = folder;
+    /// <summary>Beside other content, with one file that is there when the game starts.</summary>
+    protected ContentFixture(string otherFolder, string file, string text) : this(Write(NewFolder(), file, text), otherFolder) { }
+
+    private ContentFixture(params string[] folders) : base("", folders) => ContentFolder = folders[0];
 
     protected string ContentFolder { get; }
 
-    protected void Write(string file, string text)
-    {
-        var path = Path.Combine(ContentFolder, file);
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        File.WriteAllText(path, text);
-    }
+    protected void Write(string file, string text) => Write(ContentFolder, file, text);
 
     public override void Dispose()
     {
@@ -30,5 +28,15 @@ public abstract class ContentFixture : HostFixture
             Directory.Delete(ContentFolder, true);
             GC.SuppressFinalize(this);
         }
+    }
+
+    private static string NewFolder() => Directory.CreateTempSubdirectory("content-tests-").FullName;
+
+    private static string Write(string folder, string file, string text)
+    {
+        var path = Path.Combine(folder, file);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllText(path, text);
+        return folder;
     }
 }
