@@ -1,17 +1,149 @@
 using Tavu.EditorUtils.NodeEditor;
+using Tavu.TurnBasedGame.Async;
+using Tavu.TurnBasedGame.Map.NodeGenerator.Data;
+using Tavu.TurnBasedGame.Map.NodeGenerator.Nodes;
+using Tavu.TurnBasedGame.Map.NodeGenerator.Nodes.Export;
+using Tavu.TurnBasedGame.Map.NodeGenerator.Nodes.Input;
 
 namespace Tavu.TurnBasedGame.Map.NodeGenerator;
 
-/// <summary>A kind of map. Saved matches name it by its id and by the version of the map data that it makes.</summary>
-public sealed class NodeMapGenerator : TriggerNodeGraph, ISavedDefinition
+/// <summary>
+/// A kind of map: turns a seed, a size and the wishes of a match into land, cities and all that lies on it. Equal
+/// inputs give equal maps. Who starts a match sets its wishes on the input steps first, found by <see cref="GetNode"/>.
+/// </summary>
+public sealed partial class NodeMapGenerator : TriggerNodeGraph, IMapGenerator, ISavedDefinition
 {
+    /// <summary>Names the seed that each map brings.</summary>
+    public const string GlobalSeedID = "global";
+
+    /// <summary>Where the map will be that other threads are working on.</summary>
+    private AsyncData<MapGenerationResult>? _awaitedResult;
+
+    /// <summary>Stands in save files and never changes.</summary>
     [Authored] public string UniqueId { get; private set; } = "";
+    /// <summary>Of the map data that it makes. Saved matches ask for a generator with the same first two numbers.</summary>
     [Authored] public Version Version { get; private set; }
+    [Authored] public MapSettingsPreset? MapSettingsPreset { get; private set; }
     /// <summary>For matches that bring no biomes of their own.</summary>
-    [Authored] public List<BiomeTilePreset> DefaultBiomes { get; private set; } = [];
+    [Authored] public BiomeTilePreset[] DefaultBiomes { get; private set; } = [];
 
     public string SaveID => UniqueId;
     public bool IsValid { get; private set; } = true;
 
     public void Invalidate(string setSaveID) => (UniqueId, IsValid) = (setSaveID, false);
+
+    public T? GetNode<T>() where T : class => First<T>();
+    public List<T> GetNodes<T>() where T : class => [.. Nodes.OfType<T>()];
+
+    /// <summary>-1 when there is none of that name.</summary>
+    public int GetSeed(string seedID) => GetNodes<SeedNode>().Find(node => node.SeedID == seedID)?.Seed ?? -1;
+
+    /// <summary>Counts from the next map on.</summary>
+    public void SetSeed(int seed, string seedID)
+    {
+        foreach (var node in GetNodes<SeedNode>())
+            if (node.SeedID == seedID)
+                node.Seed = seed;
+    }
+
+    /// <summary>From one level of the land to the next; -1 when it is not known.</summary>
+    public float GetHexLevelHeightOffset() => GetNode<MapSettingsNode>()?.TerrainHeightOffset ?? -1;
+
+    /// <summary>With the size and the seed that the generator itself names.</summary>
+    public bool GenerateMap(MapGenerated? callback) => GenerateMap(Require<MapSettingsNode>().MapTypeSettings, GetSeed(GlobalSeedID), callback);
+
+    public bool GenerateMap(MapTypeSettings mapTypeSettings, int seed, MapGenerated? callback)
+    {
+        if (AsyncProcessing)
+        {
+            Await(callback);
+            InvalidateAndTriggerNodes(SetInputs(mapTypeSettings, seed));
+            OnJobComplete(null);
+            return true;
+        }
+
+        MapGenerationResult? result;
+        try
+        {
+            InvalidateAndTriggerNodes(SetInputs(mapTypeSettings, seed));
+            result = CollectResult();
+        }
+        catch (Exception e)
+        {
+            Debug.LogException(e, this);
+            return false;
+        }
+        if (result != null)
+            callback?.Invoke(true, result);
+        return result != null;
+    }
+
+    /// <summary>The map is ready when no step is at work any more. All who wait get it, even if they asked for an older one.</summary>
+    public override void OnJobComplete(Exception? error)
+    {
+        if (_awaitedResult is not { } awaited)
+            return;
+        if (error == null)
+        {
+            // Some steps have not been told yet that their inputs are there.
+            foreach (var node in GetNodes<TriggerNode>())
+                node.UpdateData("");
+            if (GetNodes<TriggerNode>().Exists(node => node.IsComputing))
+                return;
+        }
+        _awaitedResult = null;
+        awaited.Value = error == null ? CollectResult() : null;
+    }
+
+    private void Await(MapGenerated? callback)
+    {
+        var awaited = _awaitedResult ??= new AsyncData<MapGenerationResult>();
+        if (callback != null)
+            awaited.WaitForData(() => callback(awaited.Value != null, awaited.Value), once: true);
+    }
+
+    private TriggerNode[] SetInputs(MapTypeSettings mapTypeSettings, int seed)
+    {
+        SetSeed(seed, GlobalSeedID);
+        var settings = Require<MapSettingsNode>();
+        settings.MapTypeSettings = mapTypeSettings.Clamp();
+        return [Require<SeedNode>(), settings];
+    }
+
+    /// <summary>Null when a part of the map is missing.</summary>
+    private MapGenerationResult? CollectResult()
+    {
+        var result = new MapGenerationResult
+        {
+            MapVersion = Version,
+            TeamRelationsManager = new TeamRelationsManager { DefaultRelation = EntityRelation.Enemy },
+        };
+        if (!Require<TerrainExportNode>().GetTerrainMap(out result.TerrainObjectMap).IsValid())
+            return Fail("Terrain Map is invalid");
+        if (!Require<BiomeExportNode>().GetBiomeMap(out result.BiomeObjectMap).IsValid())
+            return Fail("Biome Map is invalid");
+        foreach (var node in GetNodes<ObjectMapExportNode>())
+        {
+            if (!node.GetObjectMap(out var objects).IsValid() || objects == null)
+                return Fail($"Object Map is invalid ({node.ObjectMapID})");
+            result.ObjectMaps.Add(new NamedObjectMap(objects, node.ObjectMapID));
+        }
+
+        // Lists of their own: the match adds to them.
+        List<MapGeneratedCity>? cities = null;
+        GetNode<CitiesExportNode>()?.GetCities(out cities);
+        result.Cities.AddRange(cities ?? []);
+        List<MapGeneratedUnit>? units = null;
+        GetNode<UnitsExportNode>()?.GetUnits(out units);
+        result.Units.AddRange(units ?? []);
+        return result;
+    }
+
+    private MapGenerationResult? Fail(string message)
+    {
+        Debug.LogError("[NodeMapGenerator] " + message, this);
+        return null;
+    }
+
+    private T Require<T>() where T : class => GetNode<T>() ?? throw new InvalidOperationException($"{AssetName} has no {typeof(T).Name}");
 }

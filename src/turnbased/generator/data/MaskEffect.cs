@@ -8,7 +8,7 @@ public interface IMaskEffect
     float ApplyMaskEffect(float value);
 }
 
-public record struct MaskDefinition(MaskEffect Effect, float Value) : IMaskEffect
+public record struct MaskDefinition([property: Authored] MaskEffect Effect, [property: Authored] float Value) : IMaskEffect
 {
     public readonly float ApplyMaskEffect(float value) => Effect.Apply(Value, value);
 }

@@ -14,6 +14,10 @@ public abstract class TriggerNode : Node
     public int DataStamp { get; protected set; }
 
     public bool IsDataValid() => NodeStamp == DataStamp;
+
+    /// <summary>Works on its output on another thread.</summary>
+    public virtual bool IsComputing => false;
+
     public virtual Stamps GetStampsForPort(string portName) => new(NodeStamp, DataStamp);
     public TriggerNodeGraph? CastTriggerNodeGraph() => Graph as TriggerNodeGraph;
 
@@ -77,6 +81,15 @@ public abstract class TriggerNode : Node
     /// <summary>An input that may be missing, or else the node's own setting.</summary>
     protected T ReadOr<T>(string fieldName, T own) =>
         TryGetValidInputValue(fieldName, out var value, own).IsValid() ? value : own;
+
+    /// <summary>Whether something before the node is still to come.</summary>
+    protected bool AwaitsInput()
+    {
+        foreach (var port in Ports)
+            if (port is { IsInput: true, Connections: [{ Node: TriggerNode source } from, ..] } && !source.GetStampsForPort(from.FieldName).IsValid())
+                return true;
+        return false;
+    }
 
     protected void TriggerAllOutputs(TriggerType triggerType, object? param = null)
     {

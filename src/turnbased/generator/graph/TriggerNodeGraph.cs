@@ -65,6 +65,9 @@ public class TriggerNodeGraph : NodeGraph
         return NodeStateStamp;
     }
 
+    /// <summary>A step has finished on another thread, and those behind it have been told.</summary>
+    public virtual void OnJobComplete(Exception? error) { }
+
     public void UpdateAllNodes()
     {
         foreach (var node in Nodes.OfType<TriggerNode>())

@@ -8,10 +8,13 @@ public enum MapTopography { Rect, Hex }
 /// <summary>Shape, size and grid of a map that is to be made.</summary>
 public record struct MapTypeSettings
 {
-    public MapTopography Topography;
-    public Size RectSize;
-    public int Radius;
-    public HexGridType HexGridType;
+    /// <summary>Of a side, in cells. What players type may be anything.</summary>
+    public const int MaxSize = 255;
+
+    [Authored] public MapTopography Topography;
+    [Authored] public Size RectSize;
+    [Authored] public int Radius;
+    [Authored] public HexGridType HexGridType;
 
     public MapTypeSettings(Size size, HexGridType hexGridType)
     {
@@ -33,6 +36,13 @@ public record struct MapTypeSettings
 
     /// <summary>Of the grid that holds the map.</summary>
     public readonly Size Size => Topography == MapTopography.Hex ? HexSize : RectSize;
+
+    /// <summary>The nearest size for which a map can be made.</summary>
+    public readonly MapTypeSettings Clamp() => this with
+    {
+        RectSize = new Size(Math.Clamp(RectSize.Width, 1, MaxSize), Math.Clamp(RectSize.Height, 1, MaxSize)),
+        Radius = Math.Clamp(Radius, 0, MaxSize / 2),
+    };
 
     /// <summary>Walks the cells that belong to the map.</summary>
     public readonly IGridPositionGenerator GetGridPositionGenerator() => Topography switch

@@ -3,12 +3,12 @@ namespace Tavu.TurnBasedGame.Map;
 /// <summary>A unit that stands on a new map, aboard a transport if it begins at sea.</summary>
 public record struct MapGeneratedUnit
 {
-    public BaseUnitPreset? UnitPreset;
-    public Position2D OffsetPosition;
-    public int PlayerNumber;
-    public int Level;
-    public bool IsTransportUnit;
-    public BaseUnitPreset? TransportUnitPreset;
+    [Authored] public BaseUnitPreset? UnitPreset;
+    [Authored] public Position2D OffsetPosition;
+    [Authored] public int PlayerNumber;
+    [Authored] public int Level;
+    [Authored] public bool IsTransportUnit;
+    [Authored] public BaseUnitPreset? TransportUnitPreset;
 
     public MapGeneratedUnit(BaseUnitPreset? unitPreset, Position2D offsetPosition, int playerNumber, int level)
     {
