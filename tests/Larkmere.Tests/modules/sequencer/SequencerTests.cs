@@ -94,4 +94,19 @@ public class SequencerTests : SequenceFixture
         Host.Step(1);
         Assert.True(AGame.IsServiceRegistered<ISequencer>());
     }
+
+    [Fact]
+    public void Waiting_costs_no_memory()
+    {
+        foreach (var track in new[] { null, "Map", "Map.Fog", "Talk" })
+            Sequencer.Append(new WaitingSequenceAction(), track);
+        Sequencer.AddSingleImmediate(new WaitingSequenceAction());
+        for (var i = 0; i < 50; i++)
+            Sequencer.Update();
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 1000; i++)
+            Sequencer.Update();
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1000);
+    }
 }

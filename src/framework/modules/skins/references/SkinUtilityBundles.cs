@@ -11,51 +11,34 @@ public interface IVivaRudizuzSkinUtilityBundle<TSkin, TValue> where TSkin : Viva
     IEnumerable<AVivaRudizuzSkinReference<TSkin, TValue>> GetAllValueReferences(TSkin skin);
 }
 
-internal sealed class VivaRudizuzSceneObjectUtilityBundle : IVivaRudizuzSkinUtilityBundle<VivaRudizuzSkin, SceneObject>
+internal delegate bool SkinLookup<TReference, TValue>(VivaRudizuzSkin skin, TReference? reference, out TValue? value);
+
+internal abstract class ASkinUtilityBundle<TReference, TValue>(SkinLookup<TReference, TValue> lookup, Func<VivaRudizuzSkin, IEnumerable<TReference>> keys)
+    : IVivaRudizuzSkinUtilityBundle<VivaRudizuzSkin, TValue> where TReference : AVivaRudizuzSkinReference<VivaRudizuzSkin, TValue>
 {
-    public bool TryGetValue(VivaRudizuzSkin skin, AVivaRudizuzSkinReference<VivaRudizuzSkin, SceneObject> reference, [MaybeNullWhen(false)] out SceneObject value) =>
-        skin.TryGetPrefab(reference as VivaRudizuzPrefabReference, out value);
-    public IEnumerable<AVivaRudizuzSkinReference<VivaRudizuzSkin, SceneObject>> GetAllValueReferences(VivaRudizuzSkin skin) => skin.GetAllPrefabReferences();
+    public bool TryGetValue(VivaRudizuzSkin skin, AVivaRudizuzSkinReference<VivaRudizuzSkin, TValue> reference, [MaybeNullWhen(false)] out TValue value) =>
+        lookup(skin, reference as TReference, out value);
+
+    public IEnumerable<AVivaRudizuzSkinReference<VivaRudizuzSkin, TValue>> GetAllValueReferences(VivaRudizuzSkin skin) => keys(skin);
 }
 
-internal sealed class VivaRudizuzTransformSnapshotUtilityBundle : IVivaRudizuzSkinUtilityBundle<VivaRudizuzSkin, TransformSnapshot>
-{
-    public bool TryGetValue(VivaRudizuzSkin skin, AVivaRudizuzSkinReference<VivaRudizuzSkin, TransformSnapshot> reference, [MaybeNullWhen(false)] out TransformSnapshot value) =>
-        skin.TryGetTransform(reference as VivaRudizuzTransformReference, out value);
-    public IEnumerable<AVivaRudizuzSkinReference<VivaRudizuzSkin, TransformSnapshot>> GetAllValueReferences(VivaRudizuzSkin skin) => skin.GetAllTransformReferences();
-}
+internal sealed class VivaRudizuzSceneObjectUtilityBundle() : ASkinUtilityBundle<VivaRudizuzPrefabReference, SceneObject>(
+    static (skin, reference, out value) => skin.TryGetPrefab(reference, out value), static skin => skin.GetAllPrefabReferences());
 
-internal sealed class VivaRudizuzColorUtilityBundle : IVivaRudizuzSkinUtilityBundle<VivaRudizuzSkin, Color>
-{
-    public bool TryGetValue(VivaRudizuzSkin skin, AVivaRudizuzSkinReference<VivaRudizuzSkin, Color> reference, out Color value) =>
-        skin.TryGetColor(reference as VivaRudizuzColorReference, out value);
-    public IEnumerable<AVivaRudizuzSkinReference<VivaRudizuzSkin, Color>> GetAllValueReferences(VivaRudizuzSkin skin) => skin.GetAllColorReferences();
-}
+internal sealed class VivaRudizuzTransformSnapshotUtilityBundle() : ASkinUtilityBundle<VivaRudizuzTransformReference, TransformSnapshot>(
+    static (skin, reference, out value) => skin.TryGetTransform(reference, out value), static skin => skin.GetAllTransformReferences());
 
-internal sealed class VivaRudizuzSpriteUtilityBundle : IVivaRudizuzSkinUtilityBundle<VivaRudizuzSkin, Sprite>
-{
-    public bool TryGetValue(VivaRudizuzSkin skin, AVivaRudizuzSkinReference<VivaRudizuzSkin, Sprite> reference, [MaybeNullWhen(false)] out Sprite value) =>
-        skin.TryGetSprite(reference as VivaRudizuzSpriteReference, out value);
-    public IEnumerable<AVivaRudizuzSkinReference<VivaRudizuzSkin, Sprite>> GetAllValueReferences(VivaRudizuzSkin skin) => skin.GetAllSpriteReferences();
-}
+internal sealed class VivaRudizuzColorUtilityBundle() : ASkinUtilityBundle<VivaRudizuzColorReference, Color>(
+    static (skin, reference, out value) => skin.TryGetColor(reference, out value), static skin => skin.GetAllColorReferences());
 
-internal sealed class VivaRudizuzCurrencySkinUtilityBundle : IVivaRudizuzSkinUtilityBundle<VivaRudizuzSkin, ABaseCurrencySkin>
-{
-    public bool TryGetValue(VivaRudizuzSkin skin, AVivaRudizuzSkinReference<VivaRudizuzSkin, ABaseCurrencySkin> reference, [MaybeNullWhen(false)] out ABaseCurrencySkin value) =>
-        skin.TryGetCurrencySkin(reference as VivaRudizuzCurrencySkinReference, out value);
-    public IEnumerable<AVivaRudizuzSkinReference<VivaRudizuzSkin, ABaseCurrencySkin>> GetAllValueReferences(VivaRudizuzSkin skin) => skin.GetAllCurrencySkinReferences();
-}
+internal sealed class VivaRudizuzSpriteUtilityBundle() : ASkinUtilityBundle<VivaRudizuzSpriteReference, Sprite>(
+    static (skin, reference, out value) => skin.TryGetSprite(reference, out value), static skin => skin.GetAllSpriteReferences());
 
-internal sealed class VivaRudizuzLocalizedStringUtilityBundle : IVivaRudizuzSkinUtilityBundle<VivaRudizuzSkin, LocalizedString>
-{
-    public bool TryGetValue(VivaRudizuzSkin skin, AVivaRudizuzSkinReference<VivaRudizuzSkin, LocalizedString> reference, out LocalizedString value) =>
-        skin.TryGetLocalizedString(reference as VivaRudizuzLocalizedStringReference, out value);
-    public IEnumerable<AVivaRudizuzSkinReference<VivaRudizuzSkin, LocalizedString>> GetAllValueReferences(VivaRudizuzSkin skin) => skin.GetAllLocalizedStringReferences();
-}
+internal sealed class VivaRudizuzCurrencySkinUtilityBundle() : ASkinUtilityBundle<VivaRudizuzCurrencySkinReference, ABaseCurrencySkin>(
+    static (skin, reference, out value) => skin.TryGetCurrencySkin(reference, out value), static skin => skin.GetAllCurrencySkinReferences());
 
-internal sealed class VivaRudizuzAudioGroupUtilityBundle : IVivaRudizuzSkinUtilityBundle<VivaRudizuzSkin, VivaRudizuzAudioGroupHandler>
-{
-    public bool TryGetValue(VivaRudizuzSkin skin, AVivaRudizuzSkinReference<VivaRudizuzSkin, VivaRudizuzAudioGroupHandler> reference, [MaybeNullWhen(false)] out VivaRudizuzAudioGroupHandler value) =>
-        skin.TryGetAudioGroup(reference as VivaRudizuzAudioGroupReference, out value);
-    public IEnumerable<AVivaRudizuzSkinReference<VivaRudizuzSkin, VivaRudizuzAudioGroupHandler>> GetAllValueReferences(VivaRudizuzSkin skin) => skin.GetAllAudioGroupReferences();
-}
+internal sealed class VivaRudizuzLocalizedStringUtilityBundle() : ASkinUtilityBundle<VivaRudizuzLocalizedStringReference, LocalizedString>(
+    static (skin, reference, out value) => skin.TryGetLocalizedString(reference, out value), static skin => skin.GetAllLocalizedStringReferences());
+
+internal sealed class VivaRudizuzAudioGroupUtilityBundle() : ASkinUtilityBundle<VivaRudizuzAudioGroupReference, VivaRudizuzAudioGroupHandler>(
+    static (skin, reference, out value) => skin.TryGetAudioGroup(reference, out value), static skin => skin.GetAllAudioGroupReferences());
