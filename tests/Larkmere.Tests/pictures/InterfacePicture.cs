@@ -28,6 +28,15 @@ public class InterfacePicture : PictureFixture
         Save(host, $"window-{width}x{height}");
 
         host.Find("Windows/Unit")!.SetActive(false);
+        var army = host.Find("Windows/Army")!;
+        army.SetActive(true);
+        Part<RawImage>(host, "Windows/Army/Back/Picture").Texture = photos.Blurry;
+        var portraits = new List<RawImage>();
+        army.Transform.FindChild("Frame/Body/Cards")!.GetAllBelow(portraits);
+        foreach (var portrait in portraits) portrait.Texture = photos.Swordsman;
+        Save(host, $"cards-{width}x{height}");
+
+        army.SetActive(false);
         var controls = host.Find("Windows/Controls")!;
         controls.SetActive(true);
         var list = controls.GetBelow<RecyclingList>()!;

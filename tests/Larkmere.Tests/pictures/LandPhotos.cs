@@ -14,7 +14,7 @@ public sealed class LandPhotos
         var camera = Camera.Main ?? SceneManager.FindFirst<Camera>()!;
         Land = Take(camera, width, height);
         Soft = Blurred(Land, 2, 1);
-        Blurry = Blurred(Land, 8, 2);
+        Blurry = Blurred(Land, 4, 4);
 
         var place = camera.Transform;
         camera.FieldOfView = 24;
@@ -54,10 +54,10 @@ public sealed class LandPhotos
     {
         RenderTexture small = new(sharp.Width / smaller, sharp.Height / smaller, 0), other = new(small.Width, small.Height, 0);
         var blur = new Material("Blur");
-        blur.SetFloat("_Radius", 1);
         RenderTexture.Copy(sharp, small);
         for (var i = 0; i < times; i++)
         {
+            blur.SetFloat("_Radius", i + 1);
             RenderTexture.Copy(small, other, blur, 5);
             RenderTexture.Copy(other, small, blur, 6);
         }

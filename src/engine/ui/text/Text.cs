@@ -78,6 +78,7 @@ public class Text : Graphic, IPreferredSize
         if (ShadowColor.A > 0) painter.DrawGlyphs(ShadowColor with { A = ShadowColor.A * Color.A }, ShadowOffset, OutlineWidth, ShadowBlur, false);
         if (OutlineWidth > 0) painter.DrawGlyphs(OutlineColor with { A = OutlineColor.A * Color.A }, default, OutlineWidth, 0, false);
         painter.DrawGlyphs(Color, default, 0, 0, true);
+        if (ShadowColor.A > 0) painter.DrawSprites(Color.A, ShadowOffset, ShadowColor);
         painter.DrawSprites(Color.A);
     }
 

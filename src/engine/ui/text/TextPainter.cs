@@ -41,7 +41,8 @@ internal readonly struct TextPainter(VertexBuilder builder, TextLayout layout, T
         }
     }
 
-    public void DrawSprites(float alpha)
+    /// <summary>In their own colours, or as a shadow in one.</summary>
+    public void DrawSprites(float alpha, Vector2 offset = default, Color? shadow = null)
     {
         for (var i = 0; i < layout.Lines.Count; i++)
             for (var k = layout.Lines[i].First; k < layout.Lines[i].End; k++)
@@ -49,9 +50,9 @@ internal readonly struct TextPainter(VertexBuilder builder, TextLayout layout, T
                 var unit = layout.Units[k];
                 if (unit.Sprite is not { } sprite) continue;
                 var height = sprite.Rect.Width > 0 ? unit.Advance * sprite.Rect.Height / sprite.Rect.Width : unit.Advance;
-                var color = unit.Color ?? Color.White;
+                var color = shadow ?? unit.Color ?? Color.White;
                 builder.BeginPart(sprite.Texture);
-                builder.AddPicture(new Rect(pen.LineStart(layout, i) + new Vector2(unit.X, SpriteFoot) * pen.Size, new Vector2(unit.Advance, height) * pen.Size),
+                builder.AddPicture(new Rect(pen.LineStart(layout, i) + offset + new Vector2(unit.X, SpriteFoot) * pen.Size, new Vector2(unit.Advance, height) * pen.Size),
                     sprite.UvRect, color with { A = color.A * alpha });
             }
     }
