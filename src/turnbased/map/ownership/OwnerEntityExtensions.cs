@@ -60,4 +60,8 @@ public static class OwnerEntityExtensions
         owner.ExecuteOnOwnedEntitiesOfType<T>(entity => destList.Add((IOwnedEntity)entity));
         return destList;
     }
+
+    /// <summary>Looks at what it owns directly.</summary>
+    public static bool IsOwningEntityWithBuildablePreset(this IOwnerEntity owner, ABuildablePreset buildablePreset) =>
+        owner.OwnedEntities?.OfType<IBuildableMapObject>().Any(building => building.BuildablePreset == buildablePreset) ?? false;
 }

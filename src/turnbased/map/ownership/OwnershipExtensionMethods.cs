@@ -18,7 +18,4 @@ public static class OwnershipExtensionMethods
 
     public static bool TryCastRootOwnerOrSelf<T>(this IOwnerEntity? owner, [NotNullWhen(true)] out T? result) where T : class =>
         (result = owner.CastRootOwnerOrSelf<T>()) != null;
-
-    public static void UnregisterFromOwner(this IOwnedEntity owned, bool includingPersistentLayer, bool silently) =>
-        owned.Owner?.UnregisterOwnedEntity(owned, includingPersistentLayer, silently);
 }

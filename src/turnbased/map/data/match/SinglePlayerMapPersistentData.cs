@@ -28,4 +28,15 @@ public class SinglePlayerMapPersistentData : MapPersistentData, ISinglePlayerMap
     [JsonProperty("APBBrain")] public PlayerBrain? BasicPlayerBrain { get; set; }
     [JsonProperty("APPremBrains")] public PlayerBrain[]? PremiumPlayerBrains { get; set; }
     [JsonProperty("BTrnsClaim")] public bool BonusTurnsClaimed { get; set; }
+
+    /// <summary>What was bought for one match is not there in the next.</summary>
+    public override void WriteDefaults()
+    {
+        base.WriteDefaults();
+        ReviveUsedAtTurn = 0;
+        AlreadyShowedPopupAdOffers = null;
+        AutoplayPurchased = AutoplayPremiumPurchased = BonusTurnsClaimed = false;
+        AutoplaySelectedBrain = BasicPlayerBrain = null;
+        PremiumPlayerBrains = null;
+    }
 }

@@ -1,0 +1,87 @@
+using Xunit;
+
+namespace Larkmere.Tests.Map;
+
+public class WorldTests : MapFixture
+{
+    [Fact]
+    public void The_current_player_s_units_hear_of_a_turn_first_then_everybody()
+    {
+        var world = NewWorld();
+        var carrier = UnitOf(world, 1);
+        var carried = (TestUnit)world.CreateNewUnit(Match.UnitPreset, CellAt(world, 5, 4), carrier, Direction.N);
+        int[] ids = [UnitOf(world, 0).EntityID, carrier.EntityID, UnitOf(world, 2).EntityID, carried.EntityID];
+        world.CurrentPlayerNumber = 1;
+
+        world.OnTurnStarted();
+        Assert.Equal([$"my start {carrier.EntityID}", $"my start {carried.EntityID}", .. ids.Select(id => $"start {id}")], TestUnit.Calls);
+
+        TestUnit.Calls.Clear();
+        world.OnTurnEnded();
+        Assert.Equal([$"my end {carrier.EntityID}", $"my end {carried.EntityID}", .. ids.Select(id => $"end {id}")], TestUnit.Calls);
+    }
+
+    [Fact]
+    public void Who_dies_at_the_start_of_a_turn_is_called_no_more_and_nobody_is_passed_over()
+    {
+        var world = NewWorld();
+        var player = world.Players[1];
+        var killer = UnitOf(world, 1);
+        var victim = world.CreateNewUnit(Match.UnitPreset, CellAt(world, 5, 4), player, Direction.N);
+        var survivor = world.CreateNewUnit(Match.UnitPreset, CellAt(world, 4, 4), player, Direction.N);
+        killer.AtStartOfMyTurn = victim.RemoveFromGameWorld;
+        var victimID = victim.EntityID;
+        world.CurrentPlayerNumber = 1;
+
+        world.OnTurnStarted();
+
+        Assert.Equal([$"my start {killer.EntityID}", $"my start {survivor.EntityID}"], TestUnit.Calls.Take(2));
+        Assert.DoesNotContain($"start {victimID}", TestUnit.Calls);
+        Assert.Contains($"start {survivor.EntityID}", TestUnit.Calls);
+        Assert.Null(world.GetEntity(victimID));
+        Assert.False(player.Data.IsRegisteredAsOwnedObject(victimID));
+    }
+
+    [Fact]
+    public void Everybody_s_listeners_may_come_and_go_while_they_are_called()
+    {
+        var world = NewWorld();
+        var (first, second, third) = (UnitOf(world, 0), UnitOf(world, 1), UnitOf(world, 2));
+        int[] ids = [first.EntityID, second.EntityID, third.EntityID];
+        first.AtStartOfTurn = () =>
+        {
+            first.RemoveFromGameWorld();
+            second.RemoveFromGameWorld();
+            world.CreateNewUnit(Match.UnitPreset, CellAt(world, 5, 4), world.Players[0], Direction.N);
+        };
+
+        world.OnTurnStarted();
+
+        Assert.Equal([$"start {ids[0]}", $"start {ids[2]}", $"start {UnitOf(world, 0).EntityID}"], TestUnit.Calls.Where(call => call.StartsWith("start", StringComparison.Ordinal)));
+    }
+
+    [Fact]
+    public void Cells_are_found_by_their_place()
+    {
+        var world = NewWorld();
+
+        Assert.Equal(new Position2D(5, 4), CellAt(world, 5, 4).OffsetCoord);
+        foreach (var outside in new Position2D[] { new(6, 0), new(0, 5), new(-1, 0), new(0, -1) })
+            Assert.False(world.TryGetCell(outside, out ABaseCell? _));
+        Assert.True(world.TryGetCell(new Position2D(1, 0), out Square? square));
+        Assert.Null(square);
+        world.UnloadWorld();
+        Assert.False(world.TryGetCell(new Position2D(0, 0), out TestCell? _));
+    }
+
+    [Fact]
+    public void A_turn_limit_that_is_set_counts()
+    {
+        var match = Match.Create("match", 2, 1, 1);
+        Assert.Equal((false, 30), (match.MaxTurnsLimitEnabled, match.MaxTurnsLimit));
+
+        match.MaxTurnsLimit = 12;
+
+        Assert.Equal((true, 12), (match.Map.MaxTurnsLimitEnabled, match.Map.MaxTurnsLimit));
+    }
+}

@@ -1,0 +1,93 @@
+using Tavu.TurnBasedGame.Map.Graphics;
+
+namespace Larkmere.Tests.Map;
+
+public sealed class TestGraphics : AWorldGraphics;
+
+public sealed class TestCell : AHexagonCell
+{
+    public override Vector3 GetCellDimensions() => Vector3.One;
+    public override void MarkAsReachable() { }
+    public override void MarkAsPath() { }
+    public override void MarkAsHighlighted() { }
+    public override void MarkAsSelected() { }
+    public override void UnMark() { }
+}
+
+public sealed class TestPlayer : ATechPlayer
+{
+    public TechPlayerPersistentData Data { get; set; } = null!;
+    public override ITechPlayerPersistentData TechPersistentData => Data;
+    public override bool CanSpawnUnit() => true;
+}
+
+/// <summary>Writes into a list when its turns begin and end.</summary>
+public sealed class TestUnit : ABaseUnit, IStartMyTurnListener, IStartTurnListener, IEndMyTurnListener, IEndTurnListener
+{
+    private IMapEntityContainerLocation? _location;
+
+    public override event Action<IMapEntity>? OnMapEntityRemoveFromMap;
+    public override event Action<IMapEntity>? OnMapEntityDestroy;
+    public override event EntityLocationChangeDelegate? OnContainerLocationChanged;
+
+    public static List<string> Calls { get; } = [];
+
+    /// <summary>What happens when its owner's turn begins.</summary>
+    public Action? AtStartOfMyTurn { get; set; }
+    public Action? AtStartOfTurn { get; set; }
+
+    public BaseUnitPersistentData Data { get; set; } = null!;
+    public override IMapEntityData PersistentData => Data;
+    public override int EntityID => Data.EntityID;
+    public override IReadOnlyList<string>? Tags => Data.UnitPreset?.Tags;
+    public override IMapEntityContainerLocation? ContainerLocation => _location;
+    protected override IOwnerEntityData OwnerEntityData => Data;
+
+    public override bool IsCellAccessible(ABaseCell cell) => true;
+    public override bool CanBeMovedToContainerLocation(IMapEntityContainerLocation newLocation) => newLocation is not ABaseCell cell || IsCellMovableTo(cell);
+
+    public override void SetContainerLocation(IMapEntityContainerLocation? newLocation)
+    {
+        var previous = _location;
+        _location = newLocation;
+        OnContainerLocationChanged?.Invoke(newLocation, previous);
+    }
+
+    public override bool TransferToContainerLocation(IMapEntityContainerLocation newLocation)
+    {
+        if (!newLocation.AddMapEntity(this))
+            return false;
+        SetContainerLocation(newLocation);
+        return true;
+    }
+
+    public void OnStartMyTurn(IGameWorldState gameWorldState)
+    {
+        Calls.Add($"my start {EntityID}");
+        AtStartOfMyTurn?.Invoke();
+    }
+
+    public void OnStartTurn(IGameWorldState gameWorldState)
+    {
+        Calls.Add($"start {EntityID}");
+        AtStartOfTurn?.Invoke();
+    }
+
+    public void OnEndMyTurn(IGameWorldState gameWorldState) => Calls.Add($"my end {EntityID}");
+    public void OnEndTurn(IGameWorldState gameWorldState) => Calls.Add($"end {EntityID}");
+
+    public override void RemoveFromGameWorld()
+    {
+        OnMapEntityRemoveFromMap?.Invoke(this);
+        UnregisterFromOwner(includingPersistentLayer: true, silently: false);
+        Destroy();
+    }
+
+    public override void Destroy() => DestroyNow(SceneObject);
+
+    protected override void WhenDestroyed()
+    {
+        OnMapEntityDestroy?.Invoke(this);
+        base.WhenDestroyed();
+    }
+}
