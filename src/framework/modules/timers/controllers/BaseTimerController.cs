@@ -21,6 +21,8 @@ public class BaseTimerController : Component
     public ITimerInfo? CurrentTimerInfo => _follower.CurrentTimerInfo;
     public ITimerManager? TimerManager => _follower.TimerManager;
 
+    private bool HasID => !string.IsNullOrEmpty(TimerID);
+
     public void SetTimerID(string? timerID)
     {
         _timerID = timerID;
@@ -94,8 +96,6 @@ public class BaseTimerController : Component
         ClearController();
         base.WhenDisabled();
     }
-
-    private bool HasID => !string.IsNullOrEmpty(TimerID);
 
     private void Ask(Func<ITimerManager, bool> request)
     {
