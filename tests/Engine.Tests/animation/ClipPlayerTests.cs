@@ -63,6 +63,18 @@ public class ClipPlayerTests : ContentFixture
     }
 
     [Fact]
+    public void An_interface_moves_on_while_the_game_stands_still()
+    {
+        Clock.TimeScale = 0;
+        _player.Play("wave");
+        Host.StepSeconds(2);
+        Assert.Equal(1, _figure.Transform.LocalPosition.Y);
+        _player.RealTime = true;
+        Host.StepSeconds(2);
+        Assert.Equal(3, _figure.Transform.LocalPosition.Y);
+    }
+
+    [Fact]
     public void A_time_that_was_set_is_shown_first_also_by_an_event_at_the_end()
     {
         _listener.AtEnd = () =>

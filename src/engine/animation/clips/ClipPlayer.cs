@@ -12,6 +12,8 @@ public sealed class ClipPlayer : Component, IAnimated
     /// <summary>What <see cref="Play"/> without a name plays.</summary>
     [Authored] public Clip? Current { get; set; }
     [Authored] public bool PlayAutomatically { get; set; } = true;
+    /// <summary>Plays on while the game's time stands still or runs at another speed, as interfaces do.</summary>
+    [Authored] public bool RealTime { get; set; }
 
     public IEnumerable<PlayingClip> Clips => _clips;
     public PlayingClip? this[string name] => _clips.Find(c => c.Name == name);
@@ -68,7 +70,7 @@ public sealed class ClipPlayer : Component, IAnimated
         if (_playing is not { } clip)
             return;
         _binding ??= new(SceneObject);
-        var isAtEnd = clip.Advance(seconds, _binding);
+        var isAtEnd = clip.Advance(RealTime ? Clock.UnscaledDelta : seconds, _binding);
         if (isAtEnd && _playing == clip)
             Stop();
     }
