@@ -30,7 +30,7 @@ public abstract partial class ABaseCell
 
     private static void Raise<T>(T eventData) where T : IEvent
     {
-        if (AGame.IsServiceRegistered<IMapEventAggregator>())
-            AGame.Service<IMapEventAggregator>()!.Trigger(eventData);
+        if (AGame.TryGetService(out IMapEventAggregator? events))
+            events.Trigger(eventData);
     }
 }
