@@ -16,6 +16,8 @@ public sealed class CityGeneratorSettingsData
     [Authored] public List<MapObjectValue> MapObjectValues = [];
     /// <summary>Cells between a city and each edge of the map.</summary>
     [Authored] public int MinDistanceFromBorder = 2;
+    /// <summary>Of the 18 cells within two of a city, so many must be land on which one could stand: nobody begins shut in or alone on a rock.</summary>
+    [Authored] public int MinOpenSurroundings;
     [Authored] public PlayerCityPreferences CityPreference;
 }
 

@@ -13,12 +13,14 @@ public sealed class CityPositionEvaluateTreadJob(HexValueMap<AMapObjectPreset?> 
     {
         var settings = definition.CityGeneratorSettings.OrNull()?.Data ?? NoWishes;
         var worths = Array.ConvertAll(objects.Values, cell => WorthOf(cell, settings));
+        var openLand = Array.ConvertAll(terrain.Values, tile => IsAllowed(tile, settings) ? 1f : 0);
         var map = new HexValueMap<float>(terrain.Size, terrain.HexGridType);
         var best = 0f;
         for (var i = 0; i < map.Values.Length; i++)
         {
             var cell = map.IndexToPosition(i);
-            map.Values[i] = CanBeSpawnedHere(cell, i, settings) ? 1 + WorthAround(cell, worths) : float.MinValue;
+            var suits = CanBeSpawnedHere(cell, i, settings) && SumAround(cell, openLand) >= settings.MinOpenSurroundings;
+            map.Values[i] = suits ? 1 + SumAround(cell, worths) : float.MinValue;
             best = Math.Max(best, map.Values[i]);
         }
 
@@ -31,34 +33,13 @@ public sealed class CityPositionEvaluateTreadJob(HexValueMap<AMapObjectPreset?> 
     private bool CanBeSpawnedHere(Position2D cell, int index, CityGeneratorSettingsData settings)
     {
         var border = settings.MinDistanceFromBorder;
-        if (cell.x < border || cell.x >= terrain.Size.Width - border || cell.y < border || cell.y >= terrain.Size.Height - border)
-            return false;
-        if (terrain.Values[index] is TerrainTilePreset tile && settings.CanNotSpawnOn.Contains(tile))
-            return false;
-        foreach (var thing in objects.Values[index] ?? [])
-            if (settings.CanNotSpawnOn.Contains(thing))
-                return false;
-        return true;
+        return cell.x >= border && cell.x < terrain.Size.Width - border && cell.y >= border && cell.y < terrain.Size.Height - border
+            && IsAllowed(terrain.Values[index], settings)
+            && objects.Values[index]?.Exists(thing => settings.CanNotSpawnOn.Contains(thing)) != true;
     }
 
-    /// <summary>Of all things within two cells.</summary>
-    private float WorthAround(Position2D cell, float[] worths)
-    {
-        var center = cell.ToCubeCoord(terrain.HexGridType);
-        return WorthAt(center, CubeCoordinates.BaseDirectionVectors, worths) + WorthAt(center, CubeCoordinates.LengthTwoDirectionVectors, worths);
-    }
-
-    private float WorthAt(CubeCoordinates center, CubeCoordinates[] steps, float[] worths)
-    {
-        var sum = 0f;
-        foreach (var step in steps)
-        {
-            var cell = (center + step).ToOffsetCoord(terrain.HexGridType);
-            if (terrain.IsPositionValid(cell.x, cell.y))
-                sum += worths[cell.x + cell.y * terrain.Size.Width];
-        }
-        return sum;
-    }
+    private static bool IsAllowed(AMapObjectPreset? tile, CityGeneratorSettingsData settings) =>
+        tile is not TerrainTilePreset || !settings.CanNotSpawnOn.Contains(tile);
 
     private static float WorthOf(List<AMapObjectPreset>? cell, CityGeneratorSettingsData settings)
     {
@@ -67,6 +48,25 @@ public sealed class CityPositionEvaluateTreadJob(HexValueMap<AMapObjectPreset?> 
             foreach (var value in settings.MapObjectValues)
                 if (value.MapObject == thing)
                     sum += value.Value;
+        return sum;
+    }
+
+    /// <summary>Of the cells at distance one and two.</summary>
+    private float SumAround(Position2D cell, float[] values)
+    {
+        var center = cell.ToCubeCoord(terrain.HexGridType);
+        return SumAt(center, CubeCoordinates.BaseDirectionVectors, values) + SumAt(center, CubeCoordinates.LengthTwoDirectionVectors, values);
+    }
+
+    private float SumAt(CubeCoordinates center, CubeCoordinates[] steps, float[] values)
+    {
+        var sum = 0f;
+        foreach (var step in steps)
+        {
+            var cell = (center + step).ToOffsetCoord(terrain.HexGridType);
+            if (terrain.IsPositionValid(cell.x, cell.y))
+                sum += values[cell.x + cell.y * terrain.Size.Width];
+        }
         return sum;
     }
 }

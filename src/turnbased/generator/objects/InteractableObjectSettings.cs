@@ -16,3 +16,11 @@ public record struct InteractableObjectSettings
     /// <summary>Cells around each city without one.</summary>
     [Authored] public int SpacingFromCities;
 }
+
+/// <summary>Settings that several levels share.</summary>
+public sealed class InteractableSpawnSettingsPreset : DataAsset
+{
+    [Authored] private InteractableObjectSettings _settings;
+
+    public InteractableObjectSettings Settings => _settings;
+}

@@ -12,6 +12,8 @@ public sealed class FindAndFixInaccessibleRegionsNode : StageNode<TerrainMapData
     [Input] public TerrainMapData? TerrainMap;
     /// <summary>Fills the pockets.</summary>
     [Authored] public AMapObjectPreset? TerrainReplacement;
+    /// <summary>Terrain that closes pockets in.</summary>
+    [Authored] public TerrainTag ClosedTerrain = TerrainTag.Impassable;
 
     [Output] public TerrainMapData? ResultTerrainMap => Result;
 
@@ -32,11 +34,11 @@ public sealed class FindAndFixInaccessibleRegionsNode : StageNode<TerrainMapData
         return new TerrainMapData(terrainMap.HeightMap, map);
     }
 
-    private static bool IsAccessible(AMapObjectPreset? tile) =>
-        tile is TerrainTilePreset terrain && (terrain.TerrainTags & TerrainTag.Impassable) == 0;
+    private bool IsAccessible(AMapObjectPreset? tile) =>
+        tile is TerrainTilePreset terrain && (terrain.TerrainTags & ClosedTerrain) == 0;
 
     /// <summary>Numbers the regions from 1 up in the order of their first cells; of equally large ones the first counts as largest.</summary>
-    private static HexValueMap<int> FindRegions(HexValueMap<AMapObjectPreset?> map, out int largest)
+    private HexValueMap<int> FindRegions(HexValueMap<AMapObjectPreset?> map, out int largest)
     {
         var labels = new HexValueMap<int>(map.Size, map.HexGridType);
         for (var i = 0; i < labels.Values.Length; i++)
