@@ -116,6 +116,44 @@ public sealed class DrawingTests : IDisposable
         Assert.Equal([Red, Red, Blue, Ground], [At(16, 16), At(48, 16), At(16, 48), At(2, 2)]);
     }
 
+    [ScreenFact]
+    public void Every_shader_draws_with_all_of_its_keywords()
+    {
+        string[] keywords = ["TINT", "BASIC", "ADVANCED", "SHINY", "ALPHA_MASK", "GAMMA_CORRECTION"];
+        foreach (var shader in ShaderTable.All)
+        {
+            var material = new Material(shader.Name);
+            material.SetTexture("_MainTex", new Texture(2, 2));
+            Add(0, 0, Red, material).ReceivesShadows = true;
+            var rich = new Material(material);
+            foreach (var keyword in keywords) rich.SetKeyword(keyword, true);
+            Add(0, 0, Red, rich);
+        }
+        foreach (var mode in ShaderTable.LayerModes)
+        {
+            var material = new Material("DynamicMaterial/LayerBlendModes");
+            material.SetKeyword("BLENDMODES_MODE_" + mode, true);
+            Add(0, 0, Red, material);
+        }
+        Draw();
+    }
+
+    [ScreenTheory]
+    [InlineData("SCREEN", 204, 209, 213)]
+    [InlineData("DIFFERENCE", 180, 160, 140)]
+    [InlineData("OVERLAY", 31, 63, 94)]
+    [InlineData("LUMINOSITY", 184, 204, 224)]
+    public void A_layer_mixes_with_the_picture_behind_it(string mode, int red, int green, int blue)
+    {
+        var material = new Material("DynamicMaterial/LayerBlendModes");
+        material.SetKeyword("BLENDMODES_MODE_" + mode, true);
+        Add(8, 8, new Color32(200, 200, 200), material);
+        Draw();
+        var pixel = At(16, 16);
+        Assert.InRange(Math.Abs(pixel.R - red) + Math.Abs(pixel.G - green) + Math.Abs(pixel.B - blue), 0, 6);
+        Assert.Equal(Ground, At(48, 16));
+    }
+
     private ref DrawItem Add(float x, float y, Color32 color, Material material, float distance = 0)
     {
         _pass.Items.Add(new DrawItem { Mesh = Square(x, y, color), World = Matrix4x4.CreateTranslation(0, 0, distance), Material = material });

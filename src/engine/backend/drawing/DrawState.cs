@@ -64,7 +64,7 @@ internal sealed class DrawState
     {
         Blending.Opaque or Blending.ReadsPicture => (Rlgl.ONE, Rlgl.ZERO),
         Blending.Additive => (Rlgl.SRC_ALPHA, Rlgl.ONE),
-        Blending.Multiply => (Rlgl.DST_COLOR, Rlgl.ZERO),
+        Blending.Multiply => (Rlgl.DST_COLOR, Rlgl.ONE_MINUS_SRC_ALPHA),
         Blending.FromMaterial when material!.Has(BlendFactors.Source) => (BlendFactors.Read(material, BlendFactors.Source), BlendFactors.Read(material, BlendFactors.Target)),
         _ => (Rlgl.SRC_ALPHA, Rlgl.ONE_MINUS_SRC_ALPHA),
     };

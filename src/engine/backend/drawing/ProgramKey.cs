@@ -19,6 +19,8 @@ internal enum ProgramUse
     /// <summary>There are glyphs to read.</summary>
     Glyphs = 16,
     Shadows = 32,
+    /// <summary>The colours darken those behind by their alpha.</summary>
+    Multiplying = 256,
     /// <summary>Only depth is wanted.</summary>
     DepthOnly = 64,
     /// <summary>The edges of shadows are soft, which is too slow for drawing in software.</summary>

@@ -1,12 +1,13 @@
 using System;
 using System.IO;
 using System.Text;
+using System.Text.RegularExpressions;
 using Engine.Rendering;
 
 namespace Engine.Backend;
 
 /// <summary>Puts the text of a program together: its switches as constants, the common beginning, then its own two files.</summary>
-internal static class ProgramSource
+internal static partial class ProgramSource
 {
     private const string Version = "#version 330\n";
 
@@ -39,11 +40,14 @@ internal static class ProgramSource
         text.Append(' ').Append(value).Append('\n');
     }
 
+    [GeneratedRegex("^#include \"(.+)\"$", RegexOptions.Multiline)]
+    private static partial Regex Include();
+
     private static string ReadFile(string name)
     {
         using var stream = typeof(ProgramSource).Assembly.GetManifestResourceStream("shaders/" + name)
             ?? throw new InvalidOperationException($"The shader file '{name}' is not in the program.");
         using var reader = new StreamReader(stream);
-        return reader.ReadToEnd() + "\n";
+        return Include().Replace(reader.ReadToEnd() + "\n", static match => ReadFile(match.Groups[1].Value));
     }
 }

@@ -25,6 +25,7 @@ internal sealed unsafe class WindowDrawing : IDrawBackend, IDisposable
     private readonly Mesh _copyMesh = new();
     private readonly PropertyBlock _copyValues = new();
     private readonly DrawPass _copy = new();
+    private readonly PictureBehind _behind = new();
     private uint _instances;
     private int _instanceRoom;
     private int _passNumber;
@@ -165,6 +166,7 @@ internal sealed unsafe class WindowDrawing : IDrawBackend, IDisposable
     {
         if (item.Mesh.Triangles(item.SubMesh).IsEmpty) return;
         var use = UseOf(item, pass);
+        var behind = item.Material.Info.Blending == Blending.ReadsPicture && !pass.IsShadow ? _behind.Take(pass.Target, _window) : 0;
         if (item.Clip is { } clip)
         {
             var area = ClipArea.Of(clip, item.World * toScreen, pass.Viewport);
@@ -186,6 +188,7 @@ internal sealed unsafe class WindowDrawing : IDrawBackend, IDisposable
         program.SetPass(pass, toScreen, _passNumber);
         program.SetItem(item);
         program.SetValues(item.Material, item.Values, _textures);
+        if (behind != 0) _textures.BindId(GpuTextures.BehindUnit, behind);
         if (use.HasFlag(ProgramUse.Shadows)) _textures.BindId(GpuTextures.ShadowMapUnit, GpuTarget.Of(_shadowMap).ColorId);
         if (item.InstanceCount > 1) mesh.DrawInstances(item.Mesh, item.SubMesh, _instances, item.FirstInstance, item.InstanceCount);
         else mesh.Draw(item.Mesh, item.SubMesh);
@@ -199,6 +202,7 @@ internal sealed unsafe class WindowDrawing : IDrawBackend, IDisposable
         if (pass.IsShadow) return use | ProgramUse.DepthOnly;
         if (item.ReceivesShadows && pass.Light.HasShadows && item.Material.Info.Program == ShaderProgram.Lit)
             use |= _window.IsSmooth ? ProgramUse.Shadows | ProgramUse.SoftShadows : ProgramUse.Shadows;
+        if (item.Material.Info.Blending == Blending.Multiply) use |= ProgramUse.Multiplying;
         if (HasTexture(item, MainTexture)) use |= ProgramUse.Picture;
         if (HasTexture(item, GlyphTexture)) use |= ProgramUse.Glyphs;
         return use;

@@ -9,6 +9,14 @@ in vec4 color;
 in vec4 place;
 flat in vec4 form;
 
+#include "colors.glsl"
+#if SHINY || EFFECT
+#include "effects.glsl"
+#endif
+#if LAYER
+#include "layers.glsl"
+#endif
+
 #if HAS_GLYPHS
 const float DistancePerTexel = 1.0 / 16.0;
 
@@ -37,7 +45,11 @@ void main()
     vec4 pixel = color;
 #if HAS_PICTURE
     // Read for every kind of vertex: neighbours of a pixel decide how finely the card reads.
+#if EFFECT
+    vec4 picture = texture(_MainTex, MovedPlace());
+#else
     vec4 picture = texture(_MainTex, place.xy);
+#endif
     if (place.z < 0.5) pixel *= picture;
 #endif
 #if HAS_GLYPHS
@@ -45,5 +57,18 @@ void main()
     if (place.z > 0.5 && place.z < 1.5) pixel.a *= glyph;
 #endif
     if (place.z > 1.5) pixel.a *= Box(perPixel);
+#if EFFECT
+    pixel = ApplyEffect(pixel);
+#endif
+    pixel.rgb = AdjustColor(pixel.rgb);
+#if SHINY
+    pixel = AddShine(pixel);
+#endif
+#if LAYER
+    pixel = MixWithBehind(pixel);
+#endif
+#if HAS_MULTIPLYING
+    pixel.rgb *= pixel.a;
+#endif
     result = pixel;
 }

@@ -25,6 +25,8 @@ internal sealed class IconPage : Texture
     {
         Name = name;
         _isShared = isShared;
+        // Many are shown far smaller than they are drawn.
+        Filter = TextureFilter.Trilinear;
     }
 
     /// <summary>Pixels drawn for each pixel of the authored size.</summary>

@@ -42,6 +42,7 @@ public class SpriteRenderer : Renderer
         var vertices = _mesh.WriteVertices(4);
         var colors = _mesh.WriteColors();
         var uv = _mesh.WriteUv(0);
+        var parts = _mesh.WriteTangents();
         var shown = sprite.UvRect;
         for (var i = 0; i < 4; i++)
         {
@@ -49,6 +50,7 @@ public class SpriteRenderer : Renderer
             vertices[i] = new Vector3(Corner(right, top), 0);
             colors[i] = Color;
             uv[i] = new Vector4(shown.X + right * shown.Width, shown.Y + top * shown.Height, 0, 0);
+            parts[i] = new Vector4(shown.Min, shown.Width, shown.Height);
         }
         ReadOnlySpan<ushort> triangles = [0, 1, 2, 0, 2, 3];
         triangles.CopyTo(_mesh.WriteTriangles(0, 6));

@@ -33,6 +33,8 @@ public static class ShaderTable
         new("wd/anim/ClipRotation", Interface, FromMaterial) { Presets = [(Effect, 2)] },
         new("wd/anim/InfiniteMove2", Interface, FromMaterial) { Presets = [(Effect, 3)] },
         new("wd/anim/FireSheet", Interface, FromMaterial) { Presets = [(Effect, 4)] },
+        new("Interface/Paint", Interface, Alpha) { Presets = [(Effect, 5)] },
+        new("Interface/Colorized", Interface, Alpha) { Presets = [(Effect, 6)] },
 
         // Pass 0 scales down, then come a horizontal and a vertical pass for each of three kernel sizes.
         new("Blur", Blur, Opaque, PassCount: 7),
@@ -49,14 +51,13 @@ public static class ShaderTable
         ["HUE"] = [(Hue, 1)],
         ["BASIC"] = [(Tint, 1), (BrightnessAdd, 1), (BrightnessMultiply, 1)],
         ["ADVANCED"] = [(Saturation, 1), (Contrast, 1), (Hue, 1)],
-        ["MASK"] = [(Mask, 1)],
         ["ALPHA_MASK"] = [(Mask, 1)],
         ["SHINY"] = [(Shiny, 1)],
         ["GAMMA_CORRECTION"] = [(GammaCorrection, 1)],
     };
 
     /// <summary>The layer blend modes in the order of their numbers.</summary>
-    private static readonly string[] LayerModes =
+    internal static readonly string[] LayerModes =
     [
         "DARKEN", "MULTIPLY", "COLORBURN", "LINEARBURN", "DARKERCOLOR", "LIGHTEN", "SCREEN", "COLORDODGE", "LINEARDODGE",
         "LIGHTERCOLOR", "OVERLAY", "SOFTLIGHT", "HARDLIGHT", "VIVIDLIGHT", "LINEARLIGHT", "PINLIGHT", "HARDMIX", "DIFFERENCE",

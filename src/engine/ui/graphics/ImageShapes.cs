@@ -74,7 +74,7 @@ internal static class ImageShapes
             {
                 var quad = new Rect(x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]);
                 var from = new Rect(uv.X + s[column] * uv.Width, uv.Y + t[row] * uv.Height, (s[column + 1] - s[column]) * uv.Width, (t[row + 1] - t[row]) * uv.Height);
-                AddCut(v, quad, from, part, color);
+                AddCut(v, quad, from, part, color, uv);
             }
     }
 
@@ -85,16 +85,16 @@ internal static class ImageShapes
         if (count > MostTiles) tile *= MathF.Sqrt(count / MostTiles) * 1.05f;
         for (var y = place.Y; y < place.Y + place.Height; y += tile.Y)
             for (var x = place.X; x < place.X + place.Width; x += tile.X)
-                AddCut(v, new Rect(x, y, tile.X, tile.Y), sprite.UvRect, place, color);
+                AddCut(v, new Rect(x, y, tile.X, tile.Y), sprite.UvRect, place, color, sprite.UvRect);
     }
 
-    private static void AddCut(VertexBuilder v, Rect quad, Rect uv, Rect part, Color32 color)
+    private static void AddCut(VertexBuilder v, Rect quad, Rect uv, Rect part, Color32 color, Rect whole)
     {
         var min = Vector2.Max(quad.Min, part.Min);
         var size = Vector2.Min(quad.Max, part.Max) - min;
         if (size.X <= 0 || size.Y <= 0) return;
         var scale = uv.Size / quad.Size;
-        v.AddPicture(new Rect(min, size), new Rect(uv.Min + (min - quad.Min) * scale, size * scale), color);
+        v.AddPicture(new Rect(min, size), new Rect(uv.Min + (min - quad.Min) * scale, size * scale), color, whole);
     }
 
     /// <summary>A fan around the centre, clockwise from the middle of the upper edge.</summary>
@@ -115,7 +115,7 @@ internal static class ImageShapes
 
         int Add(Vector2 share) => v.Add(uv.Width == 0
             ? new UiVertex { Position = Place(share), Color = color, Uv0 = new Vector4(0, 0, QuadBuilding.Box, 0), Uv1 = new Vector4(1e5f, 1e5f, 0, 0) }
-            : new UiVertex { Position = Place(share), Color = color, Uv0 = new Vector4(uv.Min + uv.Size * share, 0, 0) });
+            : new UiVertex { Position = Place(share), Color = color, Uv0 = new Vector4(uv.Min + uv.Size * share, 0, 0), Tangent = new Vector4(uv.Min, uv.Width, uv.Height) });
 
         Vector3 Place(Vector2 share) => new(place.Min + place.Size * share, 0);
     }

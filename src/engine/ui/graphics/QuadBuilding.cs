@@ -12,11 +12,13 @@ internal static class QuadBuilding
     /// <summary>Half the size of a box so large that its edges are never seen.</summary>
     private const float Endless = 1e5f;
 
-    public static void AddPicture(this VertexBuilder v, Rect place, Rect uv, Color32 color)
+    /// <param name="whole">The part of the texture that the whole picture takes, if this is a piece of it.</param>
+    public static void AddPicture(this VertexBuilder v, Rect place, Rect uv, Color32 color, Rect? whole = null)
     {
+        var part = whole ?? uv;
         var first = v.Count;
         for (var corner = 0; corner < 4; corner++)
-            v.Add(new UiVertex { Position = new Vector3(At(place, corner), 0), Color = color, Uv0 = new Vector4(At(uv, corner), 0, 0) });
+            v.Add(new UiVertex { Position = new Vector3(At(place, corner), 0), Color = color, Uv0 = new Vector4(At(uv, corner), 0, 0), Tangent = new Vector4(part.Min, part.Width, part.Height) });
         v.AddQuad(first);
     }
 

@@ -5,7 +5,7 @@ namespace Engine.Ui;
 /// <summary>
 /// One corner of interface geometry, in the space of the merged mesh. The interface program reads the kind of
 /// a vertex from Uv0.z, so pictures, texts and boxes share a draw call:
-/// 0 picture: Color × _MainTex at Uv0.xy.
+/// 0 picture: Color × _MainTex at Uv0.xy. Tangent is the part of the texture that the whole picture takes: corner, size.
 /// 1 glyph: Color with the coverage read from the alpha of _FontTex at Uv0.xy, a distance: 0.5 on the outline, 1/16 more
 ///   for every texel inwards. Uv1.x = texels by which the glyph is thicker, Uv1.y = texels over which its edge fades more
 ///   than over one screen pixel (shadows).
