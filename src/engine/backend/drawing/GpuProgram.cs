@@ -36,7 +36,7 @@ internal sealed unsafe partial class GpuProgram
         var (vertex, fragment) = ProgramSource.Read(key);
         var warning = WindowLog.LastWarning;
         _id = Compile(vertex, fragment);
-        if (_id == Rlgl.GetShaderIdDefault() || !ReferenceEquals(warning, WindowLog.LastWarning))
+        if (_id == Rlgl.GetShaderIdDefault() || (!ReferenceEquals(warning, WindowLog.LastWarning) && WindowLog.LastWarning.StartsWith("SHADER", StringComparison.Ordinal)))
             throw new InvalidOperationException($"The shader for {key} does not compile: {WindowLog.LastWarning}");
         Rlgl.EnableShader(_id);
         foreach (Match match in Declaration().Matches(vertex + fragment)) Add(match.Groups[1].Value, match.Groups[2].Value);

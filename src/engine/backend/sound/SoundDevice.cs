@@ -1,4 +1,5 @@
 using System;
+using System.IO;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using System.Threading.Tasks;
@@ -41,7 +42,8 @@ internal sealed class SoundDevice : ISoundBackend, IDisposable
 
     private unsafe void Open()
     {
-        Raylib.InitAudioDevice();
+        if (MayHaveOutput())
+            Raylib.InitAudioDevice();
         if (!Raylib.IsAudioDeviceReady())
         {
             EngineLog.Write(LogKind.Log, "No sound device was found: the game is silent.", stack: false);
@@ -52,6 +54,12 @@ internal sealed class SoundDevice : ISoundBackend, IDisposable
         Raylib.SetAudioStreamCallback(_stream, &Fill);
         Raylib.PlayAudioStream(_stream);
     }
+
+    /// <summary>Without card and sound server the system's library would fill the console with complaints.</summary>
+    private static bool MayHaveOutput() => !OperatingSystem.IsLinux()
+        || Directory.Exists("/dev/snd")
+        || Environment.GetEnvironmentVariable("PULSE_SERVER") != null
+        || Directory.Exists(Path.Combine(Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") ?? "/run", "pulse"));
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static unsafe void Fill(void* samples, uint count)

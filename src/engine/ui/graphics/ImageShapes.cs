@@ -29,7 +29,7 @@ internal static class ImageShapes
                 AddBar(v, FilledPart(image, place), image.FillKind == FillKind.Horizontal ? 0 : 1, sprite, border, image.Color);
                 break;
             case ImageMode.Filled:
-                AddCut(v, place, sprite.UvRect, FilledPart(image, place), image.Color);
+                AddCut(v, place, sprite.UvRect, FilledPart(image, place), image.Color, sprite.UvRect);
                 break;
             default:
                 v.AddPicture(place, sprite.UvRect, image.Color);
