@@ -50,6 +50,10 @@ void main()
 #else
     vec4 picture = texture(_MainTex, place.xy);
 #endif
+#if EFFECT == 7
+    // Towards its edges the picture of a camera fades to the black of its empty ground.
+    picture.rgb /= max(picture.a, 0.004);
+#endif
     if (place.z < 0.5) pixel *= picture;
 #endif
 #if HAS_GLYPHS

@@ -35,6 +35,7 @@ public static class ShaderTable
         new("wd/anim/FireSheet", Interface, FromMaterial) { Presets = [(Effect, 4)] },
         new("Interface/Paint", Interface, Alpha) { Presets = [(Effect, 5)] },
         new("Interface/Colorized", Interface, Alpha) { Presets = [(Effect, 6)] },
+        new("Interface/Rendered", Interface, Alpha) { Presets = [(Effect, 7)] },
 
         // Pass 0 scales down, then come a horizontal and a vertical pass for each of three kernel sizes.
         new("Blur", Blur, Opaque, PassCount: 7),

@@ -26,6 +26,9 @@ internal sealed class CanvasModule : IModule, IOverlaySource
     public int Changes { get; private set; }
     private Material Standard { get; } = new("Sprites/Default") { Name = "Interface" };
 
+    /// <summary>For pictures that a camera has drawn on an empty ground.</summary>
+    public Material Rendered { get; } = new("Interface/Rendered") { Name = "Rendered" };
+
     public void Begin(Host host)
     {
         _current = this;
