@@ -1,0 +1,133 @@
+using static Tavu.View.Window.WindowDetail;
+
+namespace Tavu.View.Window;
+
+public sealed partial class WindowManager
+{
+    /// <summary>Above all other windows.</summary>
+    public WindowDetail? OpenWindowOnRoot(WindowDefinition? windowDefinition, object? context = null, Action<WindowReturnData>? onClosedCallback = null, Action<WindowDetail>? onOpenedCallback = null) =>
+        OpenWindow(windowDefinition, (WindowDetail?)null, context, onClosedCallback, onOpenedCallback);
+
+    /// <summary>Just above its parent.</summary>
+    public WindowDetail? OpenWindow(WindowDefinition? windowDefinition, BaseWindowController? parent, object? context = null, Action<WindowReturnData>? onClosedCallback = null, Action<WindowDetail>? onOpenedCallback = null) =>
+        OpenWindow(windowDefinition, parent?.GetOpenedWindowDetail(), context, onClosedCallback, onOpenedCallback);
+
+    public WindowDetail? OpenWindow(WindowDefinition? windowDefinition, WindowDetail? parent, object? context = null, Action<WindowReturnData>? onClosedCallback = null, Action<WindowDetail>? onOpenedCallback = null)
+    {
+        if (windowDefinition == null)
+        {
+            Debug.LogError("[WindowManager] OpenWindow - parameter windowDefinition is null!");
+            return null;
+        }
+        var window = _allWindows.GetFreeWindow(windowDefinition) ?? LoadWindow(windowDefinition);
+        if (window == null)
+        {
+            Debug.LogWarningFormat("[WindowManager] Unable to load window with ID '{0}'!", windowDefinition.ID);
+            return null;
+        }
+        window.Take();
+        window.OnOpened += onOpenedCallback;
+        window.OnClosed += onClosedCallback;
+        return OpenWindowInternal(window, parent, context) ? window : null;
+    }
+
+    /// <summary>Any hook or listener may close the window: the steps that are left are then not for it. False when it failed.</summary>
+    private bool OpenWindowInternal(WindowDetail window, WindowDetail? parent, object? context)
+    {
+        var controller = window.WindowController!;
+        controller.WindowWillOpen(window.WindowDefinition!.PoolingBehaviour);
+        Place(window, parent);
+        OpenedWindows.Add(window);
+
+        var changes = controller.StateChanges;
+        if (!Prepare(window, context))
+            return false;
+        if (changes != controller.StateChanges)
+            return true;
+
+        Action[] steps =
+        [
+            () => window.State = WindowState.Opening,
+            controller.OnWindowOpening,
+            () => OnWindowEventSignal.Dispatch(WindowEventType.Opening, window),
+            UpdateFocus,
+            () => UpdateOcclusionOf(window, WindowOccludingView.SinceOpening),
+            () => Show(window),
+            () => controller.WindowOpeningHandler(() => OnOpened(window)),
+        ];
+        foreach (var step in steps)
+        {
+            step();
+            if (controller.StateChanges != changes + 1)
+                break;
+        }
+        return true;
+    }
+
+    private void Place(WindowDetail window, WindowDetail? parent)
+    {
+        if (parent?.WindowController is { } above && above.Exists())
+        {
+            above.AddChildBehaviour(window.WindowController!);
+            window.RootObject!.Transform.SiblingIndex = parent.RootObject!.Transform.SiblingIndex + 1;
+            return;
+        }
+        _mainLayerViewEvents!.AddChildBehaviour(window.WindowController!);
+        window.RootObject!.Transform.MoveLast();
+    }
+
+    private bool Prepare(WindowDetail window, object? context)
+    {
+        try
+        {
+            window.WindowController!.PrepareToOpenWindow(context);
+            return true;
+        }
+        catch (Exception error)
+        {
+            Debug.LogException(error, window.WindowController);
+            Debug.LogError($"[WindowManager] ERROR caught in window {window.WindowDefinition!.ID} in method 'PrepareToOpenWindow' - Read exception above!");
+            Forget(window);
+            DispatchException(error);
+            return false;
+        }
+    }
+
+    private void Show(WindowDetail window)
+    {
+        try
+        {
+            window.OpenBehavior();
+        }
+        catch (Exception error)
+        {
+            Debug.LogErrorFormat("[WindowManager] ERROR caught in window {0} in method 'windowDetail.OpenBehavior': {1}\n{2}", window.WindowDefinition!.ID, error.Message, error.StackTrace);
+            Forget(window);
+            DispatchException(error);
+        }
+    }
+
+    /// <summary>Takes a window that failed off the screen; those who wanted it are not called.</summary>
+    private void Forget(WindowDetail window)
+    {
+        var wasOpening = window.State == WindowState.Opening;
+        window.WindowController!.RemoveFromParent();
+        OpenedWindows.Remove(window);
+        UpdateFocus();
+        UpdateOcclusionStates();
+        _allWindows.RemoveWindowDetail(window);
+        Destroy(window.RootObject);
+        if (wasOpening)
+            TellClosed(window);
+        window.Recycle();
+    }
+
+    private void OnOpened(WindowDetail window)
+    {
+        window.State = WindowState.Opened;
+        if (window.State != WindowState.Opened)
+            return;
+        OnWindowEventSignal.Dispatch(WindowEventType.Open, window);
+        UpdateOcclusionOf(window, WindowOccludingView.SinceOpened);
+    }
+}
