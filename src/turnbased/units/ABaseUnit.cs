@@ -7,6 +7,7 @@ public abstract class ABaseUnit : AOwnedOwnerObject, IMovableMapEntity
     public abstract event Action<IMapEntity>? OnMapEntityDestroy;
     public abstract event EntityLocationChangeDelegate? OnContainerLocationChanged;
 
+    public abstract IBaseUnitData BaseData { get; }
     public abstract IMapEntityData PersistentData { get; }
     public abstract IMapEntityContainerLocation? ContainerLocation { get; }
     public abstract IReadOnlyList<string>? Tags { get; }

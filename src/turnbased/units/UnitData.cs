@@ -1,7 +1,13 @@
 namespace Tavu.TurnBasedGame.Units;
 
 /// <summary>The numbers of a unit.</summary>
-public interface IBaseUnitData : IOwnerEntityData, IUniqueEntity;
+public interface IBaseUnitData : IOwnerEntityData, IUniqueEntity
+{
+    IBaseUnitPersistentData BaseUnitPersistentData { get; }
+
+    /// <summary>How far it sees, in cells, before any effect.</summary>
+    int BaseViewDistance { get; }
+}
 
 public interface ITransporterUnitData : IBaseUnitData;
 

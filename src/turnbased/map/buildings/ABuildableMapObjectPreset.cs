@@ -1,24 +1,23 @@
 namespace Tavu.TurnBasedGame.Map;
 
-/// <summary>Makes objects that are no components of the scene.</summary>
-public abstract class ABuildableMapObjectPreset<TData, TObject> : ABuildablePreset
-    where TData : class, IBuildableMapObjectData where TObject : BuildableMapObjectTemplate<TData>, new()
+/// <summary>Leaves the making of its objects to a factory.</summary>
+public abstract class AFactoryBuildablePreset<TData>(IBuildableMapObjectFactory<TData> mapObjectFactory) : ABuildablePreset
+    where TData : class, IBuildableMapObjectData
 {
     public override IBuildableMapObject? CreateNewMapObject(ABaseCell onCell, IEntityIDProvider entityIDProvider, Direction direction, object? creationParams) =>
-        Create(onCell, GetPersistentData(entityIDProvider, direction), creationParams);
+        mapObjectFactory.CreateNewMapObject(onCell, GetPersistentData(entityIDProvider, direction), creationParams);
 
-    public override IBuildableMapObject? LoadMapObject(ABaseCell onCell, IMapObjectData mapObjectData) => Create(onCell, mapObjectData, null);
-    public override bool CanInitializeFromData(IMapObjectData mapObjectData) => mapObjectData is TData;
+    public override IBuildableMapObject? LoadMapObject(ABaseCell onCell, IMapObjectData mapObjectData) => mapObjectFactory.LoadMapObject(onCell, mapObjectData);
+    public override bool CanInitializeFromData(IMapObjectData mapObjectData) => mapObjectFactory.CanInitializeFromData(mapObjectData);
     public override IBuildableMapObjectData GetNewPersistentData(IEntityIDProvider entityIDProvider, Direction direction) => GetPersistentData(entityIDProvider, direction);
 
     public abstract TData GetPersistentData(IEntityIDProvider entityIDProvider, Direction direction);
-
-    private static TObject? Create(ABaseCell onCell, IMapObjectData data, object? creationParams)
-    {
-        if (data is not TData ownData)
-            return null;
-        var mapObject = new TObject();
-        mapObject.Initialize(onCell, ownData, creationParams);
-        return mapObject;
-    }
 }
+
+/// <summary>Makes objects that are no components of the scene and belong to nobody.</summary>
+public abstract class ABuildableMapObjectPreset<TData, TObject>() : AFactoryBuildablePreset<TData>(new BuildableMapObjectFactory<TData, TObject>())
+    where TData : class, IBuildableMapObjectData where TObject : BuildableMapObjectTemplate<TData>, new();
+
+/// <summary>Makes objects that belong to the city on whose land they stand.</summary>
+public abstract class AUniqueBuildableMapObjectPreset<TData, TObject>() : AFactoryBuildablePreset<TData>(new UniqueBuildableMapObjectFactory<TData, TObject>())
+    where TData : AUniqueBuildablePersistentData where TObject : UniqueBuildableMapObjectTemplate<TData>;

@@ -19,8 +19,11 @@ public abstract class ABuildablePreset : AMapObjectPreset, ISelectableMapObjectP
     [Authored, Term] private string _titleTerm = "";
     [Authored, Term] private string _descriptionTerm = "";
     [Authored] private Sprite? _icon;
+    /// <summary>Whatever has one of these tags makes room when it is built.</summary>
+    [Authored] public List<string> WillRemoveTags = [];
 
     public string TitleTerm => _titleTerm;
+    public string DescriptionTerm => _descriptionTerm;
     public I2UniversalTranslation DescriptionTranslation => new(_descriptionTerm);
     public Sprite? Icon => _icon;
 

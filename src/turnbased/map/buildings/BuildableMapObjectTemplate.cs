@@ -20,4 +20,10 @@ public abstract class BuildableMapObjectTemplate<TData> : AMapObject<TData>, IBu
 
     public override Vector3 GetPosition() => BaseCell!.Transform.LocalPosition;
     public abstract IMapEntityGraphic CreateGraphic(AWorldGraphics worldGraphics);
+
+    protected IMapEntityGraphic SetNewGraphic(IMapEntityGraphic graphic)
+    {
+        SetGraphic(graphic);
+        return graphic;
+    }
 }

@@ -3,21 +3,21 @@ namespace Tavu.TurnBasedGame.Map;
 /// <summary>Taps, selection and marks. The match hears of them over its event bus, if there is one.</summary>
 public abstract partial class ABaseCell
 {
-    public virtual void OnTap(Vector2 screenPosition, RayHit hit) => Raise(new CellClickedEvent(this, hit.Point));
-    public virtual void OnClicked() => Raise(new CellClickedEvent(this, Transform.Position));
+    public virtual void OnTap(Vector2 screenPosition, RayHit hit) => MapEvents.Raise(new CellClickedEvent(this, hit.Point));
+    public virtual void OnClicked() => MapEvents.Raise(new CellClickedEvent(this, Transform.Position));
 
     public virtual void CellSelectedHandler()
     {
         MarkAsSelected();
         IsSelected = true;
-        Raise(new CellSelectedEvent(this));
+        MapEvents.Raise(new CellSelectedEvent(this));
     }
 
     public virtual void CellDeselectedHandler()
     {
         UnMark();
         IsSelected = false;
-        Raise(new CellDeselectedEvent(this));
+        MapEvents.Raise(new CellDeselectedEvent(this));
     }
 
     /// <summary>In the world, without turning.</summary>
@@ -27,10 +27,4 @@ public abstract partial class ABaseCell
     public abstract void MarkAsHighlighted();
     public abstract void MarkAsSelected();
     public abstract void UnMark();
-
-    private static void Raise<T>(T eventData) where T : IEvent
-    {
-        if (AGame.TryGetService(out IMapEventAggregator? events))
-            events.Trigger(eventData);
-    }
 }

@@ -127,6 +127,6 @@ public abstract partial class ABaseCell : BaseEntityContainerBehaviour, IGraphNo
     private void Announce(CellChangeEvent change)
     {
         OnCellChangeEvent?.Invoke(change);
-        Raise(change);
+        MapEvents.Raise(change);
     }
 }

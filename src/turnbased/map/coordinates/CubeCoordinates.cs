@@ -1,7 +1,7 @@
 namespace Tavu.TurnBasedGame.Map;
 
 /// <summary>A cell, or the way between two, counted along the three axes of the hexagons; the three always add up to 0.</summary>
-public partial record struct CubeCoordinates(int x, int y, int z)
+public partial record struct CubeCoordinates([property: Authored] int x, [property: Authored] int y, [property: Authored] int z)
 {
     /// <summary>The steps to the six neighbours, by <see cref="Direction"/>.</summary>
     public static readonly CubeCoordinates[] BaseDirectionVectors =

@@ -13,3 +13,14 @@ public sealed class MapEventAggregator : EventAggregator, IMapEventAggregator
         base.Trigger(eventData);
     }
 }
+
+/// <summary>The event bus of the running match, for entities that know no world.</summary>
+public static class MapEvents
+{
+    /// <summary>Without a match nobody hears of it.</summary>
+    public static void Raise<T>(T eventData) where T : IEvent
+    {
+        if (AGame.TryGetService(out IMapEventAggregator? events))
+            events.Trigger(eventData);
+    }
+}

@@ -7,4 +7,16 @@ public abstract class AMapObjectPreset : DataAsset
     [Authored] public List<string>? Tags;
     /// <summary>In pictures of whole maps.</summary>
     [Authored] public Color Color;
+
+    public void AddToTagsUnique(string? tag)
+    {
+        if (tag != null)
+            AddToTagsUnique([tag]);
+    }
+
+    public void AddToTagsUnique(IReadOnlyList<string>? tags)
+    {
+        if (tags is { Count: > 0 })
+            Tags = Tags is { Count: > 0 } known ? [.. known, .. tags.Where(tag => !known.Contains(tag))] : [.. tags];
+    }
 }

@@ -37,6 +37,7 @@ public sealed class TestUnit : ABaseUnit, IStartMyTurnListener, IStartTurnListen
     public Action? AtStartOfTurn { get; set; }
 
     public BaseUnitPersistentData Data { get; set; } = null!;
+    public override IBaseUnitData BaseData => new TestUnitData(Data);
     public override IMapEntityData PersistentData => Data;
     public override int EntityID => Data.EntityID;
     public override IReadOnlyList<string>? Tags => Data.UnitPreset?.Tags;
@@ -90,4 +91,12 @@ public sealed class TestUnit : ABaseUnit, IStartMyTurnListener, IStartTurnListen
         OnMapEntityDestroy?.Invoke(this);
         base.WhenDestroyed();
     }
+}
+
+public sealed class TestUnitData(BaseUnitPersistentData record) : IBaseUnitData
+{
+    public IBaseUnitPersistentData BaseUnitPersistentData => record;
+    public int BaseViewDistance => record.UnitPreset!.GetStats(record.Level).ViewDistance;
+    public int EntityID => record.EntityID;
+    public List<int>? OwnedEntities { get => record.OwnedEntities; set => record.OwnedEntities = value; }
 }

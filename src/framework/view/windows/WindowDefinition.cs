@@ -1,0 +1,4 @@
+namespace Tavu.View;
+
+/// <summary>Describes one window.</summary>
+public class WindowDefinition : DataAsset;

@@ -1,3 +1,0 @@
-namespace Tavu.TurnBasedGame.Map;
-
-public abstract class BaseBuildableMapObjectPreset : ABuildablePreset;
