@@ -54,23 +54,23 @@ public sealed partial class NodeMapGenerator : TriggerNodeGraph, IMapGenerator, 
 
     public bool GenerateMap(MapTypeSettings mapTypeSettings, int seed, MapGenerated? callback)
     {
-        if (AsyncProcessing)
-        {
-            Await(callback);
-            InvalidateAndTriggerNodes(SetInputs(mapTypeSettings, seed));
-            OnJobComplete(null);
-            return true;
-        }
-
         MapGenerationResult? result;
         try
         {
+            if (AsyncProcessing)
+                Await(callback);
             InvalidateAndTriggerNodes(SetInputs(mapTypeSettings, seed));
+            if (AsyncProcessing)
+            {
+                OnJobComplete(null);
+                return true;
+            }
             result = CollectResult();
         }
         catch (Exception e)
         {
             Debug.LogException(e, this);
+            _awaitedResult = null;
             return false;
         }
         if (result != null)
@@ -83,16 +83,30 @@ public sealed partial class NodeMapGenerator : TriggerNodeGraph, IMapGenerator, 
     {
         if (_awaitedResult is not { } awaited)
             return;
-        if (error == null)
+        MapGenerationResult? result = null;
+        try
         {
-            // Some steps have not been told yet that their inputs are there.
-            foreach (var node in GetNodes<TriggerNode>())
-                node.UpdateData("");
-            if (GetNodes<TriggerNode>().Exists(node => node.IsComputing))
+            if (error == null && IsWorking())
                 return;
+            if (error == null)
+                result = CollectResult();
+        }
+        catch (Exception e)
+        {
+            Debug.LogException(e, this);
         }
         _awaitedResult = null;
-        awaited.Value = error == null ? CollectResult() : null;
+        awaited.Value = result;
+    }
+
+    private bool IsWorking()
+    {
+        if (GetNodes<TriggerNode>().Exists(node => node.IsComputing))
+            return true;
+        // Steps that have not been told that their inputs are there begin only when they are asked.
+        foreach (var node in GetNodes<TriggerNode>())
+            node.UpdateData("");
+        return GetNodes<TriggerNode>().Exists(node => node.IsComputing);
     }
 
     private void Await(MapGenerated? callback)

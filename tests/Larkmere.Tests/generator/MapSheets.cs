@@ -1,10 +1,7 @@
 using System.IO;
 using System.Runtime.CompilerServices;
 using Engine.Rendering;
-using Tavu.DataStructures.Amount;
 using Tavu.TurnBasedGame.Map;
-using Tavu.TurnBasedGame.Map.NodeGenerator;
-using Tavu.TurnBasedGame.Map.NodeGenerator.Data;
 using Tavu.TurnBasedGame.Map.NodeGenerator.Nodes;
 using Tavu.TurnBasedGame.Map.NodeGenerator.Nodes.Input;
 using Xunit;
@@ -27,9 +24,8 @@ public class MapSheets : GameFixture
     [InlineData("GeneratorClassic", 40, 7, "BiomeMeadow,BiomeDunes,BiomeHeath,BiomeFrost")]
     public void Maps_are_drawn_side_by_side(string name, int side, int players, string biomes)
     {
-        var generator = Assets.Load<NodeMapGenerator>(name)!;
+        var generator = TestMaps.For(name, players);
         generator.GetNode<BiomeSettingsNode>()!.SetBiomes([.. biomes.Split(',').Select(biome => Assets.Load<BiomeTilePreset>(biome)!)]);
-        generator.GetNode<CityPositionEvaluateNode>()!.PlayerCityDefinitions = Cities(players);
         var cell = TextureColorData.GetHexMapSize(new Size(side, side));
         var sheet = new Texture(Columns * (cell.Width + Gap), Rows * (cell.Height + Gap));
         var pixels = sheet.GetPixels();
@@ -37,24 +33,13 @@ public class MapSheets : GameFixture
         Texture? picture = null;
         for (var i = 0; i < Columns * Rows; i++)
         {
-            picture = generator.GenerateMapPreview(side, side, (int)((i + 101u) * 2654435761u), "Map", null, picture);
+            picture = generator.GenerateMapPreview(side, side, TestMaps.Seed(i), "Map", null, picture);
             Assert.NotNull(picture);
             Paste(picture, pixels, sheet.Width, i % Columns * (cell.Width + Gap), (Rows - 1 - i / Columns) * (cell.Height + Gap));
         }
         sheet.SetPixels(pixels);
         Directory.CreateDirectory(Folder());
         File.WriteAllBytes(Path.Combine(Folder(), $"maps-{name}-{side}-{players}.png"), sheet.ToPng());
-    }
-
-    internal static PlayerCityDefinition[] Cities(int players)
-    {
-        var colours = Assets.Load<PlayersColorScheme>("ColoursMain")!;
-        var people = Assets.Load<CityPreset>("CityVale")!;
-        var definitions = new PlayerCityDefinition[players + 1];
-        for (var i = 0; i <= players; i++)
-            definitions[i] = new PlayerCityDefinition(Assets.Load<CityGeneratorSettings>(i == 0 ? "CitySiteVillage" : "CitySiteVale"), people, i, 0, 1,
-                i == 0 ? new Amount(AmountType.Relative, 0.025f) : new Amount(AmountType.Absolute, 1), colours.GetColor(i));
-        return definitions;
     }
 
     private static void Paste(Texture picture, Color32[] pixels, int width, int left, int bottom)

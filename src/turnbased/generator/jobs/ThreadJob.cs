@@ -93,10 +93,10 @@ public abstract class ThreadJob : IDisposable
         {
             if (_thread != Thread.CurrentThread)
                 return;
+            if (error != null)
+                Debug.LogException(error);
             (Error, _thread, _isDone, _isRunning) = (error, null, true, false);
         }
-        if (error != null)
-            Debug.LogException(error);
         OnJobDone?.Invoke(this);
     }
 }

@@ -47,13 +47,21 @@ public abstract class ThreadedJobTriggerNode<TResult> : TexturePreviewTriggerNod
         if (job != _nodeThreadJob)
             return;
         _nodeThreadJob = null;
-        if (job.Error == null)
+        var error = job.Error;
+        if (error == null)
         {
             (Result, DataStamp) = (job.OutputData, nodeStamp);
-            // Starts again if the node was invalidated meanwhile.
-            ValidateData();
+            try
+            {
+                // Starts again if the node was invalidated meanwhile.
+                ValidateData();
+            }
+            catch (Exception e)
+            {
+                Debug.LogException(error = e);
+            }
         }
-        CastTriggerNodeGraph()?.OnJobComplete(job.Error);
+        CastTriggerNodeGraph()?.OnJobComplete(error);
     }
 
     private void DropJob()
