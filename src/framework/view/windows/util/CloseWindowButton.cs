@@ -1,0 +1,47 @@
+using Engine.Ui;
+using Tavu.View.Behaviour;
+using Tavu.View.Window.Behaviour;
+
+namespace Tavu.View.Window.Util;
+
+public enum ReturnType { Nothing, String, Integer, Bool }
+
+/// <summary>A button of a window that does its work while the window is shown.</summary>
+[Requires(typeof(Button))]
+public abstract class AWindowButton : AWindowBehaviour
+{
+    public override void OnShowView(BaseParentViewBehaviour? parentView = null)
+    {
+        base.OnShowView(parentView);
+        Require<Button>().Clicked.Remove(OnClicked);
+        Require<Button>().Clicked.Add(OnClicked);
+    }
+
+    public override void OnHideView(BaseParentViewBehaviour? parentView = null)
+    {
+        base.OnHideView(parentView);
+        Get<Button>()?.Clicked.Remove(OnClicked);
+    }
+
+    public abstract void OnClicked();
+}
+
+/// <summary>Closes its window with an authored answer.</summary>
+public class CloseWindowButton : AWindowButton
+{
+    [Authored] public bool CloseImmediately;
+    /// <summary>Which of the following is the answer.</summary>
+    [Authored] public ReturnType ReturnValue;
+    [Authored] public string ReturnString = "";
+    [Authored] public int ReturnInt;
+    [Authored] public bool ReturnBool;
+
+    public override void OnClicked() => CloseWindow(CloseImmediately, ReturnValue switch
+    {
+        ReturnType.Nothing => null,
+        ReturnType.String => ReturnString,
+        ReturnType.Integer => ReturnInt,
+        ReturnType.Bool => ReturnBool,
+        _ => throw new ArgumentOutOfRangeException(nameof(ReturnValue), ReturnValue, $"Button '{SceneObject.Name}'"),
+    });
+}
