@@ -33,7 +33,7 @@ public class MapSheets : GameFixture
         Texture? picture = null;
         for (var i = 0; i < Columns * Rows; i++)
         {
-            picture = generator.GenerateMapPreview(side, side, TestMaps.Seed(i), "Map", null, picture);
+            picture = generator.GenerateMapPreview(side, side, i + 1, "Map", null, picture);
             Assert.NotNull(picture);
             Paste(picture, pixels, sheet.Width, i % Columns * (cell.Width + Gap), (Rows - 1 - i / Columns) * (cell.Height + Gap));
         }

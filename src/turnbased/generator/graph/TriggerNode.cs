@@ -86,8 +86,14 @@ public abstract class TriggerNode : Node
     protected bool AwaitsInput()
     {
         foreach (var port in Ports)
-            if (port is { IsInput: true, Connections: [{ Node: TriggerNode source } from, ..] } && !source.GetStampsForPort(from.FieldName).IsValid())
+        {
+            if (port is not { IsInput: true, Connections: [{ Node: TriggerNode source } from, ..] })
+                continue;
+            if (!source.IsComputing)
+                source.UpdateData(from.FieldName);
+            if (!source.GetStampsForPort(from.FieldName).IsValid())
                 return true;
+        }
         return false;
     }
 
