@@ -7,6 +7,10 @@ public interface ICurrencyUtilityBundle<T>
     string FormatNumber(T amount, bool useThousandsSeparator);
     T Add(T left, T right);
     T Subtract(T left, T right);
+
+    /// <summary>Cuts off the fraction.</summary>
+    int ToInt(T value);
+    T FromInt(int value);
 }
 
 public sealed class CurrencyIntUtilityBundle : ICurrencyUtilityBundle<int>
@@ -15,6 +19,8 @@ public sealed class CurrencyIntUtilityBundle : ICurrencyUtilityBundle<int>
     public string FormatNumber(int amount, bool useThousandsSeparator) => useThousandsSeparator ? FormatHelper.FormatLargeNumber((long)amount) : amount.ToString();
     public int Add(int left, int right) => left + right;
     public int Subtract(int left, int right) => left - right;
+    public int ToInt(int value) => value;
+    public int FromInt(int value) => value;
 }
 
 public sealed class CurrencyDoubleUtilityBundle : ICurrencyUtilityBundle<double>
@@ -23,6 +29,8 @@ public sealed class CurrencyDoubleUtilityBundle : ICurrencyUtilityBundle<double>
     public string FormatNumber(double amount, bool useThousandsSeparator) => useThousandsSeparator ? FormatHelper.FormatLargeNumber(amount) : amount.ToString();
     public double Add(double left, double right) => left + right;
     public double Subtract(double left, double right) => left - right;
+    public int ToInt(double value) => (int)value;
+    public double FromInt(int value) => value;
 }
 
 /// <summary>Formats only: no currency is kept in this kind of number.</summary>
@@ -34,4 +42,6 @@ public sealed class CurrencyFloatUtilityBundle : ICurrencyUtilityBundle<float>
     public string FormatNumber(float amount, bool useThousandsSeparator) => useThousandsSeparator ? FormatHelper.FormatLargeNumber(amount) : amount.ToString();
     public float Add(float left, float right) => left + right;
     public float Subtract(float left, float right) => left - right;
+    public int ToInt(float value) => (int)value;
+    public float FromInt(int value) => value;
 }

@@ -11,6 +11,8 @@ public static class GenericCurrencyUtility
 
     public static T Add<T>(T left, T right) => GenericCurrencyUtility<T>.UtilityBundle.Add(left, right);
     public static T Subtract<T>(T left, T right) => GenericCurrencyUtility<T>.UtilityBundle.Subtract(left, right);
+    public static int ToInt<T>(T value) => GenericCurrencyUtility<T>.UtilityBundle.ToInt(value);
+    public static T FromInt<T>(int value) => GenericCurrencyUtility<T>.UtilityBundle.FromInt(value);
 }
 
 internal static class GenericCurrencyUtility<T>

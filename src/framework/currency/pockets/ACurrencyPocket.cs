@@ -11,14 +11,24 @@ public abstract class ACurrencyPocket(ABaseCurrencyDefinition definition, ISaveO
     /// <summary>Owns the record. Whoever changes the value marks it.</summary>
     public ISaveObjectDirty Saving { get; } = saveObject;
 
+    /// <summary>By how much the display value moved.</summary>
+    public Signal<ACurrencyPocket, int> SignalOnDisplayDifference { get; } = new();
+    public Signal<ACurrencyPocket, CurrencyAnimatedDifference> SignalOnAnimateDifference { get; } = new();
+
     public abstract ACurrencyPocketSO PocketSO { get; }
     public abstract ICurrencyAmount CurrencyAmount { get; }
     public abstract ICurrencyAmount DisplayCurrencyAmount { get; }
 
     public abstract void SyncDisplayValue(bool dispatchChangeEvent);
+    public abstract void AddDisplayDifference(int difference);
 
     /// <summary>Ends all listening.</summary>
-    public abstract void Dispose();
+    public virtual void Dispose()
+    {
+        SignalOnDisplayDifference.RemoveAllListeners();
+        SignalOnAnimateDifference.RemoveAllListeners();
+        GC.SuppressFinalize(this);
+    }
 
     /// <summary>Passes the pocket's changes on to its wallet's listeners.</summary>
     internal abstract void Relay(WalletSignals signals);
@@ -57,10 +67,13 @@ public abstract class ACurrencyPocket<T>(ACurrencyDefinition<T> definition, ACur
         var change = new CurrencyChange<T>(_displayValue, value);
         _displayValue = value;
         SignalOnCurrencyDisplayValueChange.Dispatch(this, change);
+        SignalOnDisplayDifference.Dispatch(this, WholeDifference(change));
     }
 
     public T AddDisplayValue(T value) => DisplayValue = GenericCurrencyUtility.Add(DisplayValue, value);
     public T SubtractDisplayValue(T value) => DisplayValue = GenericCurrencyUtility.Subtract(DisplayValue, value);
+
+    public override void AddDisplayDifference(int difference) => AddDisplayValue(GenericCurrencyUtility.FromInt<T>(difference));
 
     /// <summary>Moves the display value by the difference, so that several changes may be applied in any order.</summary>
     public T ApplyChangeToDisplayValue(CurrencyChange<T> change) =>
@@ -82,7 +95,16 @@ public abstract class ACurrencyPocket<T>(ACurrencyDefinition<T> definition, ACur
         SignalOnCurrencyChange.RemoveAllListeners();
         SignalOnCurrencyAnimateChange.RemoveAllListeners();
         SignalOnCurrencyDisplayValueChange.RemoveAllListeners();
-        GC.SuppressFinalize(this);
+        base.Dispose();
+    }
+
+    internal void Animate(CurrencyAnimatedChange<T> change)
+    {
+        SignalOnCurrencyAnimateChange.Dispatch(this, change);
+        var difference = WholeDifference(change.Change);
+        // A fraction alone is nothing to see.
+        if (difference != 0 || Equals(change.Change.PreviousValue, change.Change.CurrentValue))
+            SignalOnAnimateDifference.Dispatch(this, new(difference, change.FromPosition, change.Delay));
     }
 
     protected virtual CurrencyPocketChangeEntry<T> DispatchChange(T previousValue)
@@ -99,4 +121,7 @@ public abstract class ACurrencyPocket<T>(ACurrencyDefinition<T> definition, ACur
         SignalOnCurrencyAnimateChange.AddListener((pocket, animated) =>
             signals.Animated.Dispatch(pocket, GenericCurrencyUtility.Subtract(animated.Change.CurrentValue, animated.Change.PreviousValue)!, animated.FromPosition));
     }
+
+    private static int WholeDifference(CurrencyChange<T> change) =>
+        GenericCurrencyUtility.ToInt(GenericCurrencyUtility.Subtract(change.CurrentValue, change.PreviousValue));
 }

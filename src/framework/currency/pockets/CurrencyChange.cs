@@ -8,3 +8,6 @@ public readonly record struct CurrencyChange<T>(T PreviousValue, T CurrentValue)
 /// <summary>A change that wants to be seen, from a place in the world where it came from.</summary>
 /// <param name="Delay">In seconds.</param>
 public readonly record struct CurrencyAnimatedChange<T>(CurrencyChange<T> Change, Vector3? FromPosition, float Delay) : ICurrencyChange;
+
+/// <summary>The same for counters and flying coins, which know whole numbers only.</summary>
+public readonly record struct CurrencyAnimatedDifference(int Difference, Vector3? FromPosition, float Delay);

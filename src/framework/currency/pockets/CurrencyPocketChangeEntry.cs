@@ -30,6 +30,6 @@ public readonly record struct CurrencyPocketChangeEntry<T>(CurrencyChange<T> Cur
     public void Animate(Vector3? fromPosition, float delay)
     {
         if (IsValid)
-            CurrencyPocket.SignalOnCurrencyAnimateChange.Dispatch(CurrencyPocket, new(CurrencyChange, fromPosition, delay));
+            CurrencyPocket.Animate(new(CurrencyChange, fromPosition, delay));
     }
 }

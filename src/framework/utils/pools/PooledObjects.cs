@@ -15,6 +15,9 @@ public class PooledObjects
     /// <summary>Brings objects back under the parent when they are put away.</summary>
     public bool RecycleToParentTransform { get; set; }
 
+    /// <summary>Whoever made the pool and those who share it.</summary>
+    internal int Users { get; set; } = 1;
+
     /// <summary>Works once.</summary>
     /// <param name="count">How many objects the pool is expected to hold.</param>
     /// <param name="instantiate">Makes them all at once.</param>

@@ -27,6 +27,22 @@ public sealed class SceneObjectPools
         return true;
     }
 
+    /// <summary>The pool of that name, which its first user makes. Every user releases it once.</summary>
+    public PooledObjects SharePool(string objectID, SceneObject template, int capacity, Transform? initialParent)
+    {
+        if (GetPool(objectID) is not { } pool)
+            return CreatePool(objectID, template, capacity, true, initialParent)!;
+        pool.Users++;
+        return pool;
+    }
+
+    /// <summary>Destroys the pool when its last user leaves it.</summary>
+    public void ReleasePool(string objectID)
+    {
+        if (GetPool(objectID) is { } pool && --pool.Users <= 0)
+            DestroyPool(objectID);
+    }
+
     public PooledObjects? GetPool(string objectID) => _pools.Find(pool => pool.ObjectID == objectID);
 
     public void DestroyPool(string objectID)
