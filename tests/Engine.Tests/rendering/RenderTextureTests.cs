@@ -27,6 +27,20 @@ public sealed class RenderTextureTests : IDisposable
     }
 
     [ScreenFact]
+    public void A_released_picture_can_be_drawn_into_again_and_leaves_others_alone()
+    {
+        using var host = new WindowHost(new HostSettings("", [], _folder, 64, 64));
+        RenderTexture first = new(16, 16), second = new(16, 16);
+        first.Clear(Color.Black);
+        first.Release();
+        second.Clear(Color.White);
+        first.Release();
+        first.Clear(new Color(1, 0, 0));
+        Assert.Equal(new Color32(255, 0, 0), first.ReadPixels()[0]);
+        Assert.Equal(new Color32(255, 255, 255), second.ReadPixels()[0]);
+    }
+
+    [ScreenFact]
     public void Copies_scale_a_picture_and_blurs_spread_its_edges()
     {
         using var host = new WindowHost(new HostSettings("", [], _folder, 64, 64));

@@ -51,9 +51,17 @@ internal sealed unsafe class WindowDrawing : IDrawBackend, IDisposable
 
     public void Free(EngineObject target)
     {
-        var uploaded = target switch { Mesh mesh => mesh.Uploaded, Texture texture => texture.Uploaded, _ => null };
-        (uploaded as GpuObject)?.Dispose();
-        _textures.Forget();
+        if (target is Mesh mesh)
+        {
+            (mesh.Uploaded as GpuObject)?.Dispose();
+            mesh.Uploaded = null;
+        }
+        else if (target is Texture texture)
+        {
+            (texture.Uploaded as GpuObject)?.Dispose();
+            texture.Uploaded = null;
+            _textures.Forget();
+        }
     }
 
     public void Draw(DrawPass pass)
@@ -122,7 +130,7 @@ internal sealed unsafe class WindowDrawing : IDrawBackend, IDisposable
     private Color32[] ReadScreen()
     {
         var copy = new RenderTexture(_window.Width, _window.Height, 0);
-        ScreenCopy.To(copy);
+        PixelCopy.Take(null, copy);
         var pixels = Read(copy);
         Free(copy);
         return pixels;
