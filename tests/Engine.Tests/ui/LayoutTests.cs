@@ -1,5 +1,6 @@
 using System.Linq;
 using System.Numerics;
+using Engine.Rendering;
 using Engine.Ui;
 using Xunit;
 
@@ -86,6 +87,33 @@ public sealed class LayoutTests : UiFixture
         }
         Layouts.RebuildNow((RectTransform)row.Transform);
         Assert.Equal([50, 100], Children(row).Select(c => c.Rect.Width));
+    }
+
+    [Fact]
+    public void A_camera_may_draw_while_sizes_are_being_told()
+    {
+        var outer = New<Photographer>();
+        var inner = New<Photographer>(outer.Transform);
+        outer.Camera = inner.Camera = Camera;
+        Host.Step();
+        outer.Told = inner.Told = 0;
+        ((RectTransform)outer.Transform).SizeDelta = new Vector2(60, 60);
+        Host.Step();
+        Assert.Equal((1, 1), (outer.Told, inner.Told));
+    }
+
+    /// <summary>Passes its new size on and takes a picture at once.</summary>
+    private sealed class Photographer : Component
+    {
+        public Camera? Camera { get; set; }
+        public int Told { get; set; }
+
+        protected override void WhenRectChanged()
+        {
+            Told++;
+            if (Transform.ChildCount > 0) ((RectTransform)Transform.Child(0)).SizeDelta = ((RectTransform)Transform).SizeDelta / 2;
+            Camera?.Render();
+        }
     }
 
     private static RectTransform[] Children(Component parent) => parent.Transform.Children.Cast<RectTransform>().ToArray();

@@ -15,8 +15,7 @@ internal sealed class CanvasModule : IModule, IOverlaySource
 
     private readonly List<Canvas> _canvases = [];
     private readonly VertexBuilder _builder = new();
-    private List<RectTransform> _layouts = [], _runningLayouts = [];
-    private List<RectTransform> _resized = [], _reported = [];
+    private readonly List<RectTransform> _layouts = [], _resized = [];
     private bool _isLayingOut;
 
     public static CanvasModule Current => _current ?? throw new System.InvalidOperationException("Interface elements need a running host.");
@@ -124,19 +123,18 @@ internal sealed class CanvasModule : IModule, IOverlaySource
 
     private void RunLayouts()
     {
-        (_layouts, _runningLayouts) = (_runningLayouts, _layouts);
+        using var layouts = TakeAll(_layouts);
         _isLayingOut = true;
-        foreach (var top in _runningLayouts)
+        foreach (var top in layouts)
             if (top.Exists())
                 Layouts.Run(top);
         _isLayingOut = false;
-        _runningLayouts.Clear();
     }
 
     private void ReportSizes()
     {
-        (_resized, _reported) = (_reported, _resized);
-        foreach (var rect in _reported)
+        using var resized = TakeAll(_resized);
+        foreach (var rect in resized)
         {
             rect.IsResizeNoted = false;
             if (!rect.Exists() || rect.Rect.Size == rect.ReportedSize) continue;
@@ -144,7 +142,15 @@ internal sealed class CanvasModule : IModule, IOverlaySource
             if (rect.LayoutChanged) Layouts.Mark(rect);
             TellRectChanged(rect.SceneObject);
         }
-        _reported.Clear();
+    }
+
+    /// <summary>The list can then fill anew while its old content is worked off; a hook may even have a camera draw in between.</summary>
+    private static TempList<RectTransform> TakeAll(List<RectTransform> waiting)
+    {
+        var taken = TempList<RectTransform>.GetList();
+        taken.AddRange(waiting);
+        waiting.Clear();
+        return taken;
     }
 
     private static void TellRectChanged(SceneObject owner)
