@@ -35,9 +35,11 @@ internal sealed class AnimationModule : IModule
 
     private static void Advance(IAnimated? animated)
     {
+        if (!animated.Exists())
+            return;
         try
         {
-            animated?.Advance(Clock.Delta);
+            animated.Advance(Clock.Delta);
         }
         catch (Exception error)
         {

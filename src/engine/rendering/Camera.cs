@@ -38,8 +38,9 @@ public class Camera : Component
     {
         get
         {
-            foreach (var camera in All)
-                if (camera.SceneObject.Tag == "MainCamera") return camera;
+            var all = All;
+            for (var i = 0; i < all.Count; i++)
+                if (all[i].SceneObject.Tag == "MainCamera") return all[i];
             return null;
         }
     }

@@ -25,7 +25,7 @@ internal sealed class RenderingModule : IModule
     public List<Sun> Suns { get; } = [];
     public List<Collider> Colliders { get; } = [];
     /// <summary>The sun that came last; without one plain daylight without shadows.</summary>
-    public Sun Sun => Suns.Count > 0 ? Suns[^1] : _daylight;
+    public Sun Sun => Suns.FindLast(static s => s.Exists()) ?? _daylight;
 
     public Texture White { get; } = MakeWhite();
     /// <summary>For models and renderers that name no material of their own.</summary>

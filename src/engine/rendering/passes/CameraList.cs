@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Engine.Rendering;
 
-/// <summary>The enabled cameras. Depths may change at any time, so the order is checked at each look; it is rarely wrong.</summary>
+/// <summary>The enabled cameras. Depths may change and cameras be destroyed at any time, so the list is put right at each look; it is rarely wrong.</summary>
 internal sealed class CameraList
 {
     private readonly List<Camera> _cameras = [];
@@ -11,6 +11,7 @@ internal sealed class CameraList
     {
         get
         {
+            _cameras.RemoveAll(static c => c.IsDestroyed);
             for (var i = 1; i < _cameras.Count; i++)
             {
                 var camera = _cameras[i];

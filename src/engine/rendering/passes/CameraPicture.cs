@@ -44,7 +44,7 @@ internal sealed class CameraPicture(RenderingModule module)
         for (var i = 0; i < renderers.Length; i++)
         {
             var renderer = renderers[i];
-            if (!layers.Has(renderer.SceneObject.Layer)) continue;
+            if (!IsIn(layers, renderer)) continue;
             _boxes[i] = renderer.Bounds;
             if (renderer.CastShadows && renderer.IsLit) casters.Include(_boxes[i]);
         }
@@ -63,13 +63,16 @@ internal sealed class CameraPicture(RenderingModule module)
         for (var i = 0; i < renderers.Length; i++)
         {
             var renderer = renderers[i];
-            if (!layers.Has(renderer.SceneObject.Layer) || (pass.IsShadow && !renderer.CastShadows) || !frustum.Sees(_boxes[i])) continue;
+            if (!IsIn(layers, renderer) || (pass.IsShadow && !renderer.CastShadows) || !frustum.Sees(_boxes[i])) continue;
             renderer.Collect(_builder);
             if (renderer.ReceiveShadows && renderer.IsLit) lit.Include(_boxes[i]);
         }
         _builder.Finish(pass);
         return lit;
     }
+
+    /// <summary>What was destroyed is listed until its last hook.</summary>
+    private static bool IsIn(LayerMask layers, Renderer renderer) => !renderer.IsDestroyed && layers.Has(renderer.SceneObject.Layer);
 
     /// <summary>A growing box that is none at first.</summary>
     private struct Extent

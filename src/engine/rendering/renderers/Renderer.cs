@@ -83,7 +83,10 @@ public abstract class Renderer : Component, ICanvasDrawn
         }
     }
 
-    void ICanvasDrawn.AddItems(Camera camera, List<DrawItem> into) => RenderingModule.Current.OnCanvas.AddTo(into, this, camera);
+    void ICanvasDrawn.AddItems(Camera camera, List<DrawItem> into)
+    {
+        if (this.Exists()) RenderingModule.Current.OnCanvas.AddTo(into, this, camera);
+    }
 
     protected override void WhenEnabled()
     {
