@@ -60,8 +60,7 @@ internal sealed class SoundModule : IModule
     public void Start(SoundSystem system)
     {
         _system = system;
-        foreach (var listener in Delegate.EnumerateInvocationList(Starting))
-            Guard.Call(() => listener(system.SceneObject));
+        Guard.Raise(Starting, system.SceneObject);
     }
 
     public SoundGroup? FindGroup(string name) => _system.Exists() ? _system.Transform.FindChild(name)?.Get<SoundGroup>() : null;

@@ -7,18 +7,14 @@ internal static class Guard
 {
     public static void Raise(Action? listeners)
     {
-        if (listeners == null)
-            return;
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
             Call(listener);
     }
 
     public static void Raise<T>(Action<T>? listeners, T argument)
     {
-        if (listeners == null)
-            return;
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
-            Call(() => listener(argument));
+            Call(listener, argument);
     }
 
     public static void Call(Action action)
@@ -30,6 +26,31 @@ internal static class Guard
         catch (Exception error)
         {
             EngineLog.Exception(error, action.Target);
+        }
+    }
+
+    public static void Call<T>(Action<T> action, T argument)
+    {
+        try
+        {
+            action(argument);
+        }
+        catch (Exception error)
+        {
+            EngineLog.Exception(error, action.Target);
+        }
+    }
+
+    /// <summary>For one of many objects that are told the same; what it throws is logged with it.</summary>
+    public static void Tell<T>(T target, Action<T> call) where T : class
+    {
+        try
+        {
+            call(target);
+        }
+        catch (Exception error)
+        {
+            EngineLog.Exception(error, target);
         }
     }
 }

@@ -1,5 +1,6 @@
 using System.Collections.Generic;
 using System.Numerics;
+using Engine.Hosting;
 using Engine.Rendering;
 
 namespace Engine;
@@ -23,7 +24,7 @@ public static class Physics
         var found = false;
         foreach (var collider in RenderingModule.Current.Colliders)
         {
-            if (!new LayerMask(layers).Has(collider.SceneObject.Layer)) continue;
+            if (collider.IsDestroyed || !new LayerMask(layers).Has(collider.SceneObject.Layer)) continue;
             var toWorld = collider.Transform.LocalToWorld;
             if (!Matrix4x4.Invert(toWorld, out var toLocal)) continue;
             // The direction keeps its length in the world, so distances are the same in both spaces.
@@ -49,6 +50,6 @@ public static class Physics
         if (!own.Exists()) return;
         var listeners = new List<IContactListener>();
         own.GetAll(listeners);
-        foreach (var listener in listeners) listener.WhenContact(own, other);
+        foreach (var listener in listeners) Guard.Tell(listener, l => l.WhenContact(own, other));
     }
 }

@@ -1,4 +1,5 @@
 using System;
+using Engine.Hosting;
 
 namespace Engine;
 
@@ -38,7 +39,7 @@ public class Promise<T>
         if (State == PromiseState.Pending)
             _then += action;
         else if (State == PromiseState.Resolved)
-            Call(action);
+            Guard.Call(action, _value);
         return this;
     }
 
@@ -48,7 +49,7 @@ public class Promise<T>
         if (State == PromiseState.Pending)
             _finally += action;
         else
-            Call(action);
+            Guard.Call(action);
         return this;
     }
 
@@ -68,21 +69,7 @@ public class Promise<T>
         _then = null;
         _finally = null;
         if (state == PromiseState.Resolved)
-            foreach (var action in Delegate.EnumerateInvocationList(then))
-                Call(action);
-        foreach (var action in Delegate.EnumerateInvocationList(last))
-            Call(action);
-    }
-
-    private void Call(Action<T> action)
-    {
-        try { action(_value); }
-        catch (Exception e) { EngineLog.Exception(e, action.Target); }
-    }
-
-    private static void Call(Action action)
-    {
-        try { action(); }
-        catch (Exception e) { EngineLog.Exception(e, action.Target); }
+            Guard.Raise(then, _value);
+        Guard.Raise(last);
     }
 }

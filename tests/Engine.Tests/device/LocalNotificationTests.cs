@@ -26,4 +26,16 @@ public sealed class LocalNotificationTests : HostFixture
         Restart();
         Assert.Empty(LocalNotifications.Planned);
     }
+
+    [Fact]
+    public void A_listener_that_fails_is_logged_as_the_object_it_belongs_to()
+    {
+        Host.Expect("on purpose");
+        LocalNotifications.Received += Refuse;
+        LocalNotifications.Send("energy", "Full", "", Clock.Now);
+        Host.Step();
+        Assert.Same(this, Assert.Single(Host.Log).Context);
+    }
+
+    private void Refuse(LocalNotification notification) => throw new InvalidOperationException($"{DataFolder}: on purpose");
 }

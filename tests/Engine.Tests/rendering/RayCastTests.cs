@@ -1,3 +1,5 @@
+using System;
+using System.Linq;
 using System.Numerics;
 using Engine.Rendering;
 using Xunit;
@@ -55,6 +57,22 @@ public sealed class RayCastTests : HostFixture
         Assert.Equal(0.75f, hit.TexCoord.X, 4);
         Assert.Equal(0.25f, hit.TexCoord.Y, 4);
         Assert.False(Physics.RayCast(new Ray(new Vector3(1, -5, -1), Vector3.UnitY), out _));
+    }
+
+    [Fact]
+    public void A_contact_is_told_on_both_sides_even_when_one_fails()
+    {
+        Host.Expect("on purpose");
+        BoxCollider a = Box(default), b = Box(default);
+        a.Add<Touchy>();
+        b.Add<Touchy>();
+        Physics.ReportContact(a, b);
+        Assert.Equal([a.Get<Touchy>(), b.Get<Touchy>()], Host.Log.Select(e => e.Context));
+    }
+
+    private sealed class Touchy : Component, IContactListener
+    {
+        public void WhenContact(Collider own, Collider other) => throw new InvalidOperationException("on purpose");
     }
 
     private static BoxCollider Box(Vector3 position)

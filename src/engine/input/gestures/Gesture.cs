@@ -74,19 +74,7 @@ public abstract class Gesture
     internal void Enter(GestureState state)
     {
         State = state;
-        if (StateChanged == null)
-            return;
-        foreach (var listener in Delegate.EnumerateInvocationList(StateChanged))
-        {
-            try
-            {
-                listener(this);
-            }
-            catch (Exception error)
-            {
-                EngineLog.Exception(error, listener.Target);
-            }
-        }
+        Guard.Raise(StateChanged, this);
     }
 
     private protected IReadOnlyList<Finger> Fingers => _fingers;

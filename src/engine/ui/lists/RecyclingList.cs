@@ -1,7 +1,8 @@
-using System;
 using System.Collections.Generic;
 using System.Numerics;
+using System;
 using Engine.Animation;
+using Engine.Hosting;
 
 namespace Engine.Ui;
 
@@ -57,7 +58,7 @@ public sealed class RecyclingList : Component
     /// <summary>An unused cell of the template, or a new one.</summary>
     public ListCell TakeCell(ListCell template)
     {
-        var index = _unused.FindLastIndex(c => c.Template == template);
+        var index = _unused.FindLastIndex(c => c.Template == template && c.Exists());
         if (index < 0)
         {
             var made = EngineObject.Copy(template, Content);
@@ -105,13 +106,14 @@ public sealed class RecyclingList : Component
             var target = Math.Clamp(_spans.Start(index) + size * cellOffset - ViewSize * listOffset, 0, Hidden);
             if (seconds > 0)
             {
-                _jump = Tweens.To(() => Offset, v => Offset = v, target, seconds).Eased(ease).RealTime().On(this).OnComplete(() => done?.Invoke());
+                _jump = Tweens.To(() => Offset, v => Offset = v, target, seconds).Eased(ease).RealTime().On(this);
+                if (done != null) _jump.OnComplete(done);
                 return;
             }
             Offset = target;
             ShowSeen();
         }
-        done?.Invoke();
+        Guard.Raise(done);
     }
 
     protected override void EachLateFrame()
@@ -121,7 +123,7 @@ public sealed class RecyclingList : Component
         if (Source == null || !ScrollView.Content.Exists() || Offset == _seenOffset && ScrollView.View.Rect.Size == _seenSize) return;
         var isScrolled = Offset != _seenOffset;
         ShowSeen();
-        if (isScrolled) Scrolled?.Invoke();
+        if (isScrolled) Guard.Raise(Scrolled);
     }
 
     /// <summary>Takes back what has left the view and fills what has come into it.</summary>
@@ -139,7 +141,7 @@ public sealed class RecyclingList : Component
             if (place == _active.Count || _active[place].DataIndex != item) Fill(item, place);
             if (place < _active.Count && _active[place].DataIndex == item) _active[place].CellIndex = place++;
         }
-        VisibleRangeChanged?.Invoke(range.First, range.Last);
+        foreach (var listener in Delegate.EnumerateInvocationList(VisibleRangeChanged)) Guard.Tell(listener, l => l(range.First, range.Last));
     }
 
     private void Fill(int item, int place)
@@ -169,7 +171,7 @@ public sealed class RecyclingList : Component
         var cell = _active[place];
         _active.RemoveAt(place);
         if (!cell.Exists()) return;
-        CellWillRecycle?.Invoke(cell);
+        Guard.Raise(CellWillRecycle, cell);
         cell.DataIndex = -1;
         cell.SceneObject.SetActive(false);
         _unused.Add(cell);

@@ -1,6 +1,7 @@
-using System;
 using System.Numerics;
+using System;
 using Engine.Animation;
+using Engine.Hosting;
 
 namespace Engine.Ui;
 
@@ -83,10 +84,10 @@ public sealed class Scroller : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDr
     {
         if (_position == position) return;
         _position = position;
-        PositionChanged?.Invoke(position);
+        Guard.Raise(PositionChanged, position);
         var selected = Math.Clamp(Maths.Round(position), 0, Last);
         if (selected == _selected) return;
         _selected = selected;
-        SelectionChanged?.Invoke(selected);
+        Guard.Raise(SelectionChanged, selected);
     }
 }

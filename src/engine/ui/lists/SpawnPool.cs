@@ -1,5 +1,6 @@
-using System;
 using System.Collections.Generic;
+using System;
+using Engine.Hosting;
 
 namespace Engine.Ui;
 
@@ -58,16 +59,6 @@ public sealed class SpawnPool : Component
     {
         using var listeners = TempList<ISpawnListener>.GetList();
         spawned.GetAllBelow(listeners, true);
-        foreach (var listener in listeners)
-        {
-            try
-            {
-                call(listener);
-            }
-            catch (Exception error)
-            {
-                EngineLog.Exception(error, listener);
-            }
-        }
+        foreach (var listener in listeners) Guard.Tell(listener, call);
     }
 }

@@ -47,17 +47,7 @@ public sealed class BoundEvent<T> : IBoundEvent
         var listeners = _listeners;
         foreach (var binding in Bindings)
             binding.Call(argument);
-        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
-        {
-            try
-            {
-                listener(argument);
-            }
-            catch (Exception error)
-            {
-                EngineLog.Exception(error, listener.Target);
-            }
-        }
+        Guard.Raise(listeners, argument);
     }
 }
 
