@@ -27,9 +27,10 @@ internal sealed class ClockModule : IModule
     {
         get
         {
-            if (_current == null)
+            // Other threads may ask while the host ends.
+            if (_current is not { } clock)
                 return DateTime.Now;
-            var (utc, zone) = _current.Wall();
+            var (utc, zone) = clock.Wall();
             return TimeZoneInfo.ConvertTimeFromUtc(utc, zone);
         }
     }

@@ -13,12 +13,18 @@ internal static class DeviceId
 
     private static string LoadOrMake(string path)
     {
-        var id = File.Exists(path) ? File.ReadAllText(path).Trim() : "";
-        if (id.Length > 0)
-            return id;
-        id = Guid.NewGuid().ToString("N");
-        SafeFile.Write(path, Encoding.ASCII.GetBytes(id), onlyForUser: true);
-        return id;
+        var made = Guid.NewGuid().ToString("N");
+        try
+        {
+            if (File.Exists(path) && File.ReadAllText(path).Trim() is { Length: > 0 } known)
+                return known;
+            SafeFile.Write(path, Encoding.ASCII.GetBytes(made), onlyForUser: true);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            EngineLog.Write(LogKind.Warning, $"The id of this device holds only until the game ends: {error.Message}");
+        }
+        return made;
     }
 
     [ResetStatics]

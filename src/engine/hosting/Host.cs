@@ -21,7 +21,7 @@ public abstract class Host : IDisposable
     private readonly TimeSpan[] _costs = new TimeSpan[_stages.Length];
     private IModule[] _modules = [];
     private bool _inFrame;
-    private bool _quitAsked;
+    private volatile bool _quitAsked;
 
     private protected Host(HostSettings settings)
     {
@@ -98,7 +98,7 @@ public abstract class Host : IDisposable
             _modules = ModuleList.Create();
             foreach (var module in _modules)
                 module.Begin(this);
-            Resetting?.Invoke();
+            Guard.Raise(Resetting);
             StaticHooks.RunResets();
             StaticHooks.RunStartUps();
             SceneModule.Current.LoadFirst();
@@ -109,6 +109,9 @@ public abstract class Host : IDisposable
             throw;
         }
     }
+
+    /// <summary>Some frame to come will be the last.</summary>
+    private protected bool IsQuitAsked => _quitAsked;
 
     /// <summary>The game ends with one more whole frame.</summary>
     internal void AskToQuit() => _quitAsked = true;

@@ -45,7 +45,7 @@ public sealed class WindowHost : SteppedHost
     private protected override double NextFrameSeconds()
     {
         IsLive = true;
-        while (Input.IsMinimised && Window.IsMinimised && !GameProgram.RunInBackground && !_devices.IsCloseAsked) Rest(50);
+        while (Input.IsMinimised && Window.IsMinimised && !GameProgram.RunInBackground && !IsQuitAsked && !_devices.IsCloseAsked) Rest(50);
         while (_sinceFrame.Elapsed.TotalSeconds < ShortestFrame()) Rest(1);
         var seconds = _sinceFrame.Elapsed.TotalSeconds;
         _sinceFrame.Restart();

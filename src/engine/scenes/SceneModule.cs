@@ -170,6 +170,9 @@ internal sealed class SceneModule : IModule
             loading.Operation.Failed = true;
             while (scene.Roots.Count > alreadyThere)
                 ObjectsModule.Current.Destruction.DestroyNow(scene.Roots[^1].SceneObject);
+            // New objects need a place: what was to be the only scene stays, but empty.
+            if (Active == scene)
+                Enter(scene).IsLoaded = true;
             return;
         }
         Enter(scene).IsLoaded = true;

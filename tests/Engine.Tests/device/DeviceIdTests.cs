@@ -17,4 +17,14 @@ public class DeviceIdTests : HostFixture
         if (!OperatingSystem.IsWindows())
             Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(DataFolder, "device.id")));
     }
+
+    [Fact]
+    public void Where_it_cannot_be_kept_it_holds_for_the_run()
+    {
+        Directory.CreateDirectory(Path.Combine(DataFolder, "device.id"));
+        var id = Device.Id;
+
+        Assert.Equal(32, id.Length);
+        Assert.Equal(id, Device.Id);
+    }
 }

@@ -196,6 +196,20 @@ public sealed class RoutineTests : HostFixture
         Assert.Equal("", Journal);
     }
 
+    [Fact]
+    public void AComponentForgetsRoutinesThatEndedThemselves()
+    {
+        _runner.StartRoutine(StopAll());
+        Host.Step(2);
+        Assert.Empty(_runner.Routines!);
+
+        IEnumerator StopAll()
+        {
+            yield return null;
+            _runner.StopAllRoutines();
+        }
+    }
+
     private IEnumerator Count(int frames, string end = "end")
     {
         for (var i = 0; i < frames; i++)

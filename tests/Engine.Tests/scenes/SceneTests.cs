@@ -127,6 +127,17 @@ public sealed class SceneTests : HostFixture
     }
 
     [Fact]
+    public void ASceneThatShouldReplaceAllOthersButCannotBeReadStaysEmpty()
+    {
+        Host.Expect("on purpose");
+        Assert.False(SceneManager.Load("Broken", additive: false).Done);
+        Host.Step(2);
+        var made = new SceneObject("Late").Add<Witness>();
+        Assert.Same(made, SceneManager.FindFirst<Witness>());
+        Assert.Equal(["Broken"], SceneManager.Loaded.Select(s => s.Name));
+    }
+
+    [Fact]
     public void ObjectsMoveBetweenScenesWithoutNoticingIt()
     {
         var (map, menu) = (SceneManager.Load("Map"), SceneManager.Load("Menu"));

@@ -58,10 +58,10 @@ public sealed class Routine
         {
             _isStepping = false;
         }
-        if (_steps.Count == 0)
-            Stop();
-        else if (!IsRunning)
+        if (!IsRunning)
             Close();
+        else if (_steps.Count == 0)
+            Stop();
     }
 
     /// <summary>Runs to the first wait.</summary>
