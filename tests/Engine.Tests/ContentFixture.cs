@@ -8,8 +8,10 @@ public abstract class ContentFixture : HostFixture
 {
     protected ContentFixture() : this(NewFolder()) { }
 
-    /// <summary>Beside other content, with one file that is there when the game starts.</summary>
-    protected ContentFixture(string otherFolder, string file, string text) : this(Write(NewFolder(), file, text), otherFolder) { }
+    /// <summary>Beside other content, with files that are there when the game starts.</summary>
+    protected ContentFixture(string otherFolder, params ReadOnlySpan<(string File, string Text)> files) : this(Write(NewFolder(), files), otherFolder) { }
+
+    protected ContentFixture(string otherFolder, string file, string text) : this(otherFolder, (file, text)) { }
 
     private ContentFixture(params string[] folders) : base("", folders) => ContentFolder = folders[0];
 
@@ -31,6 +33,13 @@ public abstract class ContentFixture : HostFixture
     }
 
     private static string NewFolder() => Directory.CreateTempSubdirectory("content-tests-").FullName;
+
+    private static string Write(string folder, ReadOnlySpan<(string File, string Text)> files)
+    {
+        foreach (var (file, text) in files)
+            Write(folder, file, text);
+        return folder;
+    }
 
     private static string Write(string folder, string file, string text)
     {

@@ -16,7 +16,8 @@ public partial class BaseWindowController
     private bool _isOccluded;
     private bool _isOpening;
     private bool _windowReady;
-    private bool _previousBlocksRaycasts;
+    private bool _blocksRaycasts;
+    private bool _isHidden;
 
     public WindowDetail.WindowState State
     {
@@ -50,8 +51,9 @@ public partial class BaseWindowController
             if (_isOccluded == value)
                 return;
             _isOccluded = value;
+            var changes = StateChanges;
             OnWindowOccludedChange(value);
-            if (_isOccluded == value)
+            if (_isOccluded == value && changes == StateChanges)
                 FollowOcclusion();
             OnWindowStateChange();
         }
@@ -83,27 +85,28 @@ public partial class BaseWindowController
         Group.Alpha = alpha;
     }
 
+    /// <summary>The hook may cover the window again, and hiding may uncover it: the newer counts.</summary>
     internal void InternalShow()
     {
-        Group.Alpha = 1;
-        Group.BlocksPointer = _previousBlocksRaycasts;
-        Raycaster.IsEnabled = true;
+        SetHidden(false);
         ShowWindow();
+        if (_isHidden)
+            return;
         OnShowView(this);
         UpdateInteractive();
         if (BlurredBackground.Exists())
-            BlurredBackground.IsEnabled = true;
+            BlurredBackground.IsEnabled = !_isHidden;
     }
 
     internal void InternalHide()
     {
+        _isHidden = true;
         HideWindow();
+        if (!_isHidden)
+            return;
         if (BlurredBackground.Exists())
             BlurredBackground.IsEnabled = false;
-        _previousBlocksRaycasts = Group.BlocksPointer;
-        Group.Alpha = 0;
-        Group.BlocksPointer = false;
-        Raycaster.IsEnabled = false;
+        SetHidden(true);
         OnHideView(this);
         UpdateInteractive();
     }
@@ -115,7 +118,7 @@ public partial class BaseWindowController
         _isOpening = true;
         if (AnimationController.Exists())
         {
-            Group.BlocksPointer = true;
+            SetBlocksRaycasts(true);
             if (AnimationController.StartOpenAnimation(null))
             {
                 UpdateInteractive();
@@ -215,7 +218,7 @@ public partial class BaseWindowController
         if (!_isOpening)
             return;
         _isOpening = false;
-        Group.BlocksPointer = true;
+        SetBlocksRaycasts(true);
         UpdateInteractive();
 
         var changes = StateChanges;
@@ -261,9 +264,24 @@ public partial class BaseWindowController
 
     private void FinishClosing()
     {
-        Group.BlocksPointer = false;
+        SetBlocksRaycasts(false);
         if (BlurredBackground.Exists())
             BlurredBackground.ReleaseBackground();
+    }
+
+    private void SetHidden(bool isHidden)
+    {
+        _isHidden = isHidden;
+        Group.Alpha = isHidden ? 0 : 1;
+        Raycaster.IsEnabled = !isHidden;
+        SetBlocksRaycasts(_blocksRaycasts);
+    }
+
+    /// <summary>A hidden window lets the pointer through until it is shown again.</summary>
+    private void SetBlocksRaycasts(bool blocks)
+    {
+        _blocksRaycasts = blocks;
+        Group.BlocksPointer = blocks && !_isHidden;
     }
 
     private void UpdateInteractive() =>

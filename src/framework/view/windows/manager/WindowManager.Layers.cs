@@ -82,9 +82,9 @@ public sealed partial class WindowManager
     /// <summary>The highest window that is open or opens has the focus. Those who lose or get it may change the windows.</summary>
     private void UpdateFocus()
     {
-        while (FocusCandidate() is var candidate && candidate != WindowDetailInFocus)
+        for (var candidate = FocusCandidate(); candidate != WindowDetailInFocus || candidate is { HasFocus: false }; candidate = FocusCandidate())
         {
-            if (WindowDetailInFocus is { HasFocus: true } previous)
+            if (candidate != WindowDetailInFocus && WindowDetailInFocus is { HasFocus: true } previous)
             {
                 previous.HasFocus = false;
                 continue;

@@ -95,6 +95,9 @@ public sealed partial class WindowManager
 
     private void Show(WindowDetail window)
     {
+        // One that was opened in a hook covers it already; it appears when that has closed.
+        if (window.WindowController!.IsOccluded)
+            return;
         try
         {
             window.OpenBehavior();
