@@ -1,5 +1,5 @@
 using Engine.Ui;
-using Tavu.View;
+using Tavu.View.Window;
 
 namespace Tavu.TurnBasedGame.Map;
 

@@ -1,5 +1,6 @@
 using Engine.Rendering;
 using Tavu.I2Utils;
+using static Tavu.Utils.Helpers.ColorHelper;
 
 namespace Tavu.View.Window.Util;
 
@@ -10,19 +11,17 @@ public sealed class ConfirmationWindowSetup : DataAsset
 
     [Authored] public I2ColoredTermSelector TitleTerm = new(false, Color.White, false, Color.Black);
     [Authored] public Sprite? IconSprite;
-    [Authored] public I2ColoredTermSelector MainTextTerm = new(false, Color.Black, false, Hex("CACACAFF"));
+    [Authored] public I2ColoredTermSelector MainTextTerm = new(false, Color.Black, false, ConvertStringToColor("CACACAFF"));
 
     [Authored] public Position YesButtonPosition = Position.Right;
     [Authored] public bool YesEnabled = true;
-    [Authored] public I2ColoredTermSelector YesTerm = new(true, Hex("325800FF"), true, Hex("D7FF7CDA"));
-    [Authored] public Color YesButtonColor = Hex("98E800FF");
+    [Authored] public I2ColoredTermSelector YesTerm = new(true, ConvertStringToColor("325800FF"), true, ConvertStringToColor("D7FF7CDA"));
+    [Authored] public Color YesButtonColor = ConvertStringToColor("98E800FF");
 
     [Authored] public bool NoEnabled = true;
-    [Authored] public I2ColoredTermSelector NoTerm = new(true, Hex("4F1500FF"), true, Hex("FFAA7CDA"));
-    [Authored] public Color NoButtonColor = Hex("FF6400FF");
+    [Authored] public I2ColoredTermSelector NoTerm = new(true, ConvertStringToColor("4F1500FF"), true, ConvertStringToColor("FFAA7CDA"));
+    [Authored] public Color NoButtonColor = ConvertStringToColor("FF6400FF");
 
     /// <summary>The button that the back key presses.</summary>
     [Authored] public Position BackPressCall = Position.Left;
-
-    private static Color Hex(string text) => Color.TryParse(text, out var color) ? color : throw new FormatException(text);
 }

@@ -1,4 +1,0 @@
-namespace Tavu.View;
-
-/// <summary>Describes one window.</summary>
-public class WindowDefinition : DataAsset;
