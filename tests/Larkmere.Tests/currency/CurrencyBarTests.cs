@@ -1,5 +1,6 @@
 using Engine.Ui;
 using Tavu.Currency;
+using Tavu.Timer;
 using Xunit;
 using State = Tavu.Currency.DynamicCurrencyOverlayItem.State;
 
@@ -138,6 +139,24 @@ public class CurrencyBarTests : GameFixture
 
         Assert.Equal([("CurrencyEnergy", "20/25")], Counters());
         Assert.Matches("14:5[789]", Find(energy)!.Transform.FindChild("Body/Countdown")!.Require<Text>().Value);
+    }
+
+    [Fact]
+    public void A_badge_tells_that_something_is_free()
+    {
+        new SceneObject("Timers").Add<LocalTimerManager>();
+        var key = Currency("KeyRare");
+        _bar.SetWindowCurrencies([_gold, key]);
+        Assert.False(HasBadge(_gold));
+        Assert.True(HasBadge(key));
+
+        AGame.Service<ITimerManager>().CreateTimer("FreeRareChest", 60);
+        Host.Step();
+        Assert.False(HasBadge(key));
+        Host.StepSeconds(61);
+        Assert.True(HasBadge(key));
+
+        bool HasBadge(ABaseCurrencyDefinition currency) => Find(currency)!.Transform.FindChild("Body/Free")!.SceneObject.ActiveSelf;
     }
 
     [Fact]

@@ -1,6 +1,8 @@
+using Engine.Rendering;
 using Engine.Ui;
 using Tavu.Currency;
 using Tavu.StateControls.Toggle;
+using Tavu.View.Window;
 using Xunit;
 
 namespace Larkmere.Tests.Currency;
@@ -35,6 +37,13 @@ public class DisplayTests : ContentFixture
                 updatedGraphicColors='[{ "updatedObject": "#Number", "visualId": "Main" }, { "updatedObject": "#Title", "visualId": "Rim" }]'/>
               <CurrencyDisplayPunch AnimatedTransform="#Number"/>
               <object name="Number"><Text/></object><object name="Title"><Text Color="#0000FF"/></object>
+            </object>
+            """);
+        Write("templates/Windows.xml", """
+            <object name="Windows"><WindowManager MainCamera="#UiCamera" TopUI="#Top" MainUI="#Main" _windowPositionTranslator="#Main"/>
+              <object name="UiCamera"><Camera Orthographic="true" OrthographicSize="4.5" Layers="5"/></object>
+              <object name="Main" layer="5" rect="center 0 0 100 100"><Canvas Camera="#UiCamera" PlaneDistance="60"/><WindowPositionTranslator/></object>
+              <object name="Top" layer="5" rect="center 0 0 100 100"><Canvas Camera="#UiCamera" PlaneDistance="20"/></object>
             </object>
             """);
         Restart();
@@ -133,6 +142,26 @@ public class DisplayTests : ContentFixture
         price.ShowTotalAmount = false;
         price.UpdateText();
         Assert.Equal("x30", price.Require<Text>().Value);
+    }
+
+    [Fact]
+    public void Coins_from_the_map_set_out_where_it_is_seen()
+    {
+        new SceneObject("Root").Add<DefaultGame>();
+        var windows = EngineObject.Copy(Assets.Load<WindowManager>("Windows")!);
+        var mapCamera = new SceneObject("MapCamera").Add<Camera>();
+        mapCamera.Transform.Position = new Vector3(0, 10, -10);
+        mapCamera.Transform.LocalEulerAngles = new Vector3(45, 0, 0);
+        Host.Step(2);
+        var place = new Vector3(2, 0, 1);
+        Vector3? from = null;
+        _purse.GetCurrencyPocket(_gold)!.SignalOnAnimateDifference.AddListener((_, change) => from = change.FromPosition);
+
+        _purse.AddCurrencySilent(_gold, 5, DirtyFlag.Manual).AnimateFromWorldPos(place, mapCamera);
+
+        Assert.Equal(20, from!.Value.Z, 0.01f);
+        var (seen, start) = (mapCamera.WorldToScreen(place), windows.MainCamera!.WorldToScreen(from.Value));
+        Assert.Equal((seen.X, seen.Y), (start.X, start.Y), (a, b) => MathF.Abs(a.X - b.X) + MathF.Abs(a.Y - b.Y) < 0.1f);
     }
 
     private static Text Part(Component display, string name) => display.Transform.FindChild(name)!.Require<Text>();

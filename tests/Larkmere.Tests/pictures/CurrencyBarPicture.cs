@@ -29,6 +29,9 @@ public class CurrencyBarPicture : PictureFixture
         bar.IndicateNotEnoughCurrency(gems);
         money.AddCurrencySilent(Currency("MaterialHero"), 12, DirtyFlag.OnEndOfFrame).Animate(host.Find("Screen/Chest")!.Transform);
         Film(host, "4-poor", 0.5f, 0.6f);
+
+        bar.SetWindowCurrencies([gold, Currency("CurrencyTicket"), Currency("KeyRare"), Currency("TokenSmall"), Currency("MaterialWarrior")]);
+        Film(host, "5-army", 0.3f, 2.5f);
     });
 
     /// <summary>An evening's wallet, written to its file.</summary>
