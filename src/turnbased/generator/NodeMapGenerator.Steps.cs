@@ -8,9 +8,9 @@ namespace Tavu.TurnBasedGame.Map.NodeGenerator;
 public sealed partial class NodeMapGenerator
 {
     /// <summary>A graph whose steps are copied into this one.</summary>
-    [Authored] private TriggerNodeGraph? SharedSteps;
+    [Authored] public TriggerNodeGraph? SharedSteps { get; private set; }
     /// <summary>Weights that this kind of map exchanges in the shared steps.</summary>
-    [Authored] private Dictionary<AMapObjectPreset, float> Weights = [];
+    [Authored] public Dictionary<AMapObjectPreset, float> Weights { get; private set; } = [];
 
     protected override void WhenCreated()
     {

@@ -100,13 +100,13 @@ public abstract class TriggerNode : Node
     protected void TriggerAllOutputs(TriggerType triggerType, object? param = null)
     {
         foreach (var port in Ports)
-            Trigger(port, triggerType, param);
-    }
-
-    protected void TriggerOutput(string portName, TriggerType triggerType, object? param = null)
-    {
-        if (GetPort(portName) is { } port)
-            Trigger(port, triggerType, param);
+        {
+            if (port.IsInput)
+                continue;
+            foreach (var target in port.Connections)
+                if (target.Node is TriggerNode node)
+                    node.OnInputTriggered(target.FieldName, triggerType, param);
+        }
     }
 
     protected virtual void OnInputTriggered(string sourcePort, TriggerType triggerType, object? param)
@@ -152,14 +152,5 @@ public abstract class TriggerNode : Node
             case StampChangeAction.Custom: OnInputNodeStampChange(sourcePort, nodeStamp); break;
             default: throw new ArgumentOutOfRangeException(null, _stampChangeAction, $"{Name} cannot react to a change before it");
         }
-    }
-
-    private static void Trigger(NodePort port, TriggerType triggerType, object? param)
-    {
-        if (port.IsInput)
-            return;
-        foreach (var target in port.Connections)
-            if (target.Node is TriggerNode node)
-                node.OnInputTriggered(target.FieldName, triggerType, param);
     }
 }
