@@ -1,3 +1,4 @@
+using Tavu.Currency;
 using Tavu.TurnBasedGame.AI;
 using Tavu.TurnBasedGame.Research;
 
@@ -13,8 +14,10 @@ public sealed class NewMatch
         UnitPreset.Tags = ["_Unit"];
         People = Make<PlayerPreset>("PeopleTest");
         People.ResearchTree = Make<ResearchTree>("TreeTest");
+        People.CityPreset = CityPreset = Make<CityPreset>("CityTest");
+        CityPreset.BaseIncome = new CurrencyAmountInt(Settings.Settings.MainCurrency, 2);
         Settings.Settings.MapObjectDictionary!.FillPresetsToDictionary(Presets);
-        foreach (DataAsset asset in new DataAsset[] { UnitPreset, People, People.ResearchTree })
+        foreach (DataAsset asset in new DataAsset[] { UnitPreset, People, People.ResearchTree, CityPreset })
             Presets.AddEntry(asset);
     }
 
@@ -22,6 +25,7 @@ public sealed class NewMatch
     public MapSettingsPreset Settings { get; }
     public BaseUnitPreset UnitPreset { get; }
     public PlayerPreset People { get; }
+    public CityPreset CityPreset { get; }
 
     public TestMapData Open(string saveName) => new(saveName, Presets);
 
@@ -46,12 +50,12 @@ public sealed class NewMatch
         return match;
     }
 
-    private TechPlayerPersistentData NewPlayer(MapPersistentData map, int number)
+    private TestPlayerPersistentData NewPlayer(MapPersistentData map, int number)
     {
         var wallet = new PlayerWalletData();
         wallet.WriteDefaults();
         wallet.PlayerNumber = number;
-        return new TechPlayerPersistentData(map.GetNewUniqueEntityID())
+        return new TestPlayerPersistentData(map.GetNewUniqueEntityID())
         {
             PlayerNumber = number,
             TeamNumber = number,

@@ -32,6 +32,8 @@ public sealed class TestWorld : AGameWorld<TestCell, TestPlayer>
             foreach (var id in owner.OwnedEntityIDs ?? [])
                 owner.RegisterOwnedEntity(GetEntity<IOwnedEntity>(id)!, includingPersistentLayer: false, silently: false);
         AHexagonCell.FindAllNeighbors(Cells);
+        foreach (var listener in EntityDictionary.Values.OfType<IAddedToMapListener>())
+            listener.OnAddedToMap(this);
     }
 
     public T Place<T>(T entity, TestCell cell) where T : class, IMapEntity
@@ -54,7 +56,32 @@ public sealed class TestWorld : AGameWorld<TestCell, TestPlayer>
     {
         var mapObject = buildablePreset.CreateNewMapObject(onCell, entityIDProvider, direction, creationParams)!;
         mapObject.CreateGraphic(Graphics);
-        return Place(mapObject, (TestCell)onCell);
+        Place(mapObject, (TestCell)onCell);
+        if (owner != null)
+            owner.RegisterOwnedEntity((IOwnedEntity)mapObject, includingPersistentLayer: true, silently: false);
+        if (mapObject is IAddedToMapListener listener)
+        {
+            listener.OnAddedToMap(this);
+            listener.OnAddedToMapNewlyCreated(this);
+        }
+        return mapObject;
+    }
+
+    public override BaseCity CreateNewCity(CityPreset cityPreset, ABaseCell onCell, int level, IOwnerEntity? owner, Direction direction)
+    {
+        var city = LoadCity(cityPreset.CreatePersistentData(GetNewUniqueEntityID()), onCell);
+        city.SetLevel(level, notify: false);
+        owner?.RegisterOwnedEntity(city, includingPersistentLayer: true, silently: false);
+        onCell.AddMapEntity(city);
+        return city;
+    }
+
+    public OwnedLand AddLand(BaseCity city, TestCell cell)
+    {
+        var land = new OwnedLand();
+        land.InitializeNew(new OwnedLandPersistentData(GetNewUniqueEntityID()), cell);
+        city.RegisterOwnedEntity(land, includingPersistentLayer: true, silently: false);
+        return Place(land, cell);
     }
 
     public override void SaveWorld() => _mapData.Save();
@@ -64,7 +91,6 @@ public sealed class TestWorld : AGameWorld<TestCell, TestPlayer>
     public override void SplitUnits(int playerNumber, List<ABaseUnit> ownedList, List<ABaseUnit> enemyList, bool onlyVisibleEnemies) => throw new NotSupportedException();
     public override void GetOwnedUnits(int playerNumber, List<ABaseUnit> ownedList) => throw new NotSupportedException();
     public override void GetEnemyUnits(int playerNumber, List<ABaseUnit> enemyList, bool onlyVisibleEnemies) => throw new NotSupportedException();
-    public override BaseCity CreateNewCity(CityPreset cityPreset, ABaseCell onCell, int level, IOwnerEntity? owner, Direction direction) => throw new NotSupportedException();
     public override ITransporterUnit CreateNewTransportUnit(BaseUnitPreset unitPreset, IMapEntityContainerLocation containerLocation, IOwnerEntity? owner, int level, Direction direction, IBaseUnitData? transportedUnitData) => throw new NotSupportedException();
     public override ITransporterUnitData CreateTransportUnitData(BaseUnitPreset unitPreset, IOwnerEntity? owner, int level, Direction direction, IBaseUnitData? transportedUnitData) => throw new NotSupportedException();
 
@@ -108,6 +134,8 @@ public sealed class TestWorld : AGameWorld<TestCell, TestPlayer>
         {
             case BaseUnitPersistentData data:
                 return LoadUnit(data, cell);
+            case CityPersistentData data:
+                return LoadCity(data, cell);
             case OwnedLandPersistentData data:
                 var land = new OwnedLand();
                 land.InitializeFromData(data, cell);
@@ -131,6 +159,14 @@ public sealed class TestWorld : AGameWorld<TestCell, TestPlayer>
         unit.Data = record;
         unit.SetContainerLocation(location);
         return Announce(unit);
+    }
+
+    private TestCity LoadCity(CityPersistentData record, ABaseCell cell)
+    {
+        var city = new SceneObject("City", Transform).Add<TestCity>();
+        city.InitializeFromData(record, cell);
+        city.SetGraphic(new TestCityGraphic());
+        return Announce(city);
     }
 
     private T Announce<T>(T entity) where T : IMapEntity
