@@ -6,6 +6,10 @@ namespace Engine;
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class AuthoredAttribute : Attribute;
 
+/// <summary>Content files may write the object as the list of its members in order, as they may with value records.</summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class AuthoredAsListAttribute : Attribute;
+
 /// <summary>Adding the component adds the named one first when it is missing.</summary>
 [AttributeUsage(AttributeTargets.Class, AllowMultiple = true)]
 public sealed class RequiresAttribute(Type type) : Attribute

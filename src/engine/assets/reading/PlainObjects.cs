@@ -77,8 +77,8 @@ internal static class PlainObjects
     }
 
     /// <summary>
-    /// A value record may be the list of its members in order, the last ones left out; an object with one authored
-    /// member may be the value of that member.
+    /// A value record, or an object marked for it, may be the list of its members in order, the last ones left out; an
+    /// object with one authored member may be the value of that member.
     /// </summary>
     private static object? ShortForm(ContentValue value, Type type, ContentScope scope)
     {
@@ -91,7 +91,7 @@ internal static class PlainObjects
             Set(single, members[0], value, scope);
             return WithCallback(single);
         }
-        if (!type.IsValueType || !value.IsList || value.Split() is var parts && parts.Count > members.Length)
+        if (!type.IsValueType && !type.IsDefined(typeof(AuthoredAsListAttribute), false) || !value.IsList || value.Split() is var parts && parts.Count > members.Length)
             return null;
         var record = New(type, value);
         var i = 0;

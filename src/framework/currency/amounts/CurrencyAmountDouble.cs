@@ -3,7 +3,7 @@ using RoundingMode = Tavu.Utils.Helpers.MathHelper.RoundingMode;
 namespace Tavu.Currency;
 
 /// <summary>An amount with fractions.</summary>
-[JsonTypeName("CADbl")]
+[AuthoredAsList, JsonTypeName("CADbl")]
 public sealed class CurrencyAmountDouble : CurrencyAmount<double>
 {
     public CurrencyAmountDouble() { }

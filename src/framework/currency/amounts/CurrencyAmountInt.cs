@@ -3,7 +3,7 @@ using RoundingMode = Tavu.Utils.Helpers.MathHelper.RoundingMode;
 namespace Tavu.Currency;
 
 /// <summary>An amount in whole numbers. What leaves the range of 32 bits wraps around.</summary>
-[JsonTypeName("CAInt")]
+[AuthoredAsList, JsonTypeName("CAInt")]
 public sealed class CurrencyAmountInt : CurrencyAmount<int>
 {
     public CurrencyAmountInt() { }

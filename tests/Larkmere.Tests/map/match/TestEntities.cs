@@ -36,6 +36,9 @@ public sealed class TestUnit : ABaseUnit, IStartMyTurnListener, IStartTurnListen
     public Action? AtStartOfMyTurn { get; set; }
     public Action? AtStartOfTurn { get; set; }
 
+    /// <summary>It can go nowhere on land.</summary>
+    public bool IsShip { get; set; }
+
     public BaseUnitPersistentData Data { get; set; } = null!;
     public override IBaseUnitData BaseData => new TestUnitData(Data);
     public override IMapEntityData PersistentData => Data;
@@ -44,7 +47,7 @@ public sealed class TestUnit : ABaseUnit, IStartMyTurnListener, IStartTurnListen
     public override IMapEntityContainerLocation? ContainerLocation => _location;
     protected override IOwnerEntityData OwnerEntityData => Data;
 
-    public override bool IsCellAccessible(ABaseCell cell) => true;
+    public override bool IsCellAccessible(ABaseCell cell) => !IsShip;
     public override bool CanBeMovedToContainerLocation(IMapEntityContainerLocation newLocation) => newLocation is not ABaseCell cell || IsCellMovableTo(cell);
 
     public override void SetContainerLocation(IMapEntityContainerLocation? newLocation)
