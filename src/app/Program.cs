@@ -10,16 +10,13 @@ namespace Larkmere.App;
 /// <summary>Runs the game in a window until the player leaves it.</summary>
 internal static class Program
 {
-    /// <summary>Becomes "Start", the loader of the whole game, as soon as that leads to a screen.</summary>
-    private const string FirstScene = "Opening";
-
     private static readonly string _content = Path.Combine(AppContext.BaseDirectory, "content");
 
     private static int Main(string[] arguments)
     {
         if (arguments is ["check"])
             return CheckContent();
-        using var host = new WindowHost(new HostSettings(FirstScene, [_content], StandardPaths.GetPlayerDirectory(), Seed: Random.Shared.Next()));
+        using var host = new WindowHost(new HostSettings("Start", [_content], StandardPaths.GetPlayerDirectory(), Seed: Random.Shared.Next()));
         host.Run();
         return 0;
     }

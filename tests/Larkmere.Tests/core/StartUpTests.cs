@@ -20,4 +20,14 @@ public class StartUpTests() : HostFixture("Start", GameContent.Folder)
         Assert.Same(VevIvaz.EventAggregator, AGame.Service<EventAggregator>());
         Assert.Equal(1, SessionsCounterHandler.SessionsCounter);
     }
+
+    [Fact]
+    public void The_first_screen_takes_the_place_of_the_loader()
+    {
+        Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager?.ActiveSceneController?.HasFocus == true));
+        Host.Step(2);
+        Assert.Equal("CustomMap", VevIvaz.ScreenManager.CurrentScreenID);
+        Assert.Null(SceneManager.Find("Start"));
+        Assert.Equal(60, Clock.TargetFrameRate);
+    }
 }

@@ -1,5 +1,6 @@
 using Engine.Rendering;
 using Engine.Ui;
+using UI.Menu;
 
 namespace Larkmere.Tests.Pictures;
 

@@ -14,15 +14,15 @@ public abstract class PictureFixture
 {
     private static readonly string Here = Folder();
 
-    /// <summary>Plays a scene in a window of a given size.</summary>
-    protected static void Play(string scene, int width, int height, Action<WindowHost> play)
+    /// <summary>Plays a scene in a window of a given size. Only what is saved is drawn, unless the scene needs its earlier pictures.</summary>
+    protected static void Play(string scene, int width, int height, Action<WindowHost> play, bool drawsAlways = false)
     {
         var data = Directory.CreateTempSubdirectory("pictures-").FullName;
         try
         {
             using var host = new WindowHost(new HostSettings(scene, [GameContent.Folder, Path.Combine(Here, "content")], data, width, height, SmoothEdges: true));
             host.Step(2);
-            SetCameras(false);
+            if (!drawsAlways) SetCameras(false);
             play(host);
         }
         finally
@@ -36,9 +36,12 @@ public abstract class PictureFixture
     {
         SetCameras(true);
         host.Step();
-        host.SavePicture(Path.Combine(Here, "../../../artifacts/pictures", name + ".png"));
+        Keep(host, name);
         SetCameras(false);
     }
+
+    /// <summary>Saves the picture of the last frame.</summary>
+    protected static void Keep(WindowHost host, string name) => host.SavePicture(Path.Combine(Here, "../../../artifacts/pictures", name + ".png"));
 
     private static void SetCameras(bool on)
     {

@@ -1,3 +1,5 @@
+using Tavu.View.Window;
+
 namespace Tavu.View.Screen;
 
 /// <summary>What the screen manager tells a screen.</summary>
@@ -21,4 +23,10 @@ public interface IScreenController
 public interface IOnScreenPrepareListener
 {
     void OnScreenPrepare(BaseScreenController screenController);
+}
+
+/// <summary>A screen controller that wants to know what the windows before it do.</summary>
+public interface IWindowManagerUpdateCallback
+{
+    void OnWindowManagerUpdate(WindowEventType eventType, WindowDetail? windowDetail);
 }

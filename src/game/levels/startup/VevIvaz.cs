@@ -1,3 +1,6 @@
+using Tavu.View.Screen;
+using Tavu.View.Window;
+
 namespace Levels;
 
 /// <summary>The root of the game. It keeps at hand the services that game code reaches most often.</summary>
@@ -5,6 +8,9 @@ public sealed class VevIvaz : AGame
 {
     /// <summary>The bus that lives as long as the game.</summary>
     public static EventAggregator EventAggregator { get; private set; } = null!;
+
+    public static ScreenManager ScreenManager { get; private set; } = null!;
+    public static WindowManager WindowManager { get; private set; } = null!;
 
     public static new VevIvaz? Instance => (VevIvaz?)AGame.Instance;
 
@@ -18,6 +24,20 @@ public sealed class VevIvaz : AGame
         RegisterService(EventAggregator);
     }
 
+    protected override void OnServiceRegistered(Type type, object service)
+    {
+        base.OnServiceRegistered(type, service);
+        if (service is ScreenManager screens)
+            ScreenManager = screens;
+        else if (service is WindowManager windows)
+            WindowManager = windows;
+    }
+
     [ResetStatics]
-    private static void ResetStatics() => EventAggregator = null!;
+    private static void ResetStatics()
+    {
+        EventAggregator = null!;
+        ScreenManager = null!;
+        WindowManager = null!;
+    }
 }

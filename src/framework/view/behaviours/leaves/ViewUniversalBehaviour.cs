@@ -8,14 +8,12 @@ public sealed class ViewUniversalBehaviour : AViewBehaviour
     public override void OnShowView(BaseParentViewBehaviour? parentView = null)
     {
         base.OnShowView(parentView);
-        foreach (var component in ComponentsToDisable)
-            component.IsEnabled = true;
+        ComponentsToDisable.ForEach(component => component.IsEnabled = true);
     }
 
     public override void OnHideView(BaseParentViewBehaviour? parentView = null)
     {
         base.OnHideView(parentView);
-        foreach (var component in ComponentsToDisable)
-            component.IsEnabled = false;
+        ComponentsToDisable.ForEach(component => component.IsEnabled = false);
     }
 }

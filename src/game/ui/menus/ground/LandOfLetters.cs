@@ -1,6 +1,6 @@
 using Engine.Rendering;
 
-namespace Larkmere.Tests.Pictures;
+namespace UI.Menu;
 
 /// <summary>Builds a piece of land from rows of letters, with the models that the game uses.</summary>
 public sealed class LandOfLetters : Component

@@ -1,9 +1,9 @@
 using Engine.Rendering;
 
-namespace Larkmere.Tests.Pictures;
+namespace UI.Menu;
 
 /// <summary>Paints the parts of a model that show whose it is.</summary>
-internal static class OwnerColor
+public static class OwnerColor
 {
     public static void Put(SceneObject model, Color color)
     {

@@ -1,0 +1,167 @@
+using Tavu.View.Window;
+
+namespace Tavu.View.Screen;
+
+/// <summary>The names of a change; there is no old one when the game opens its first screen, or when the old one is gone already.</summary>
+public readonly record struct ScreenChangingData(string NewScreenName, string? OldScreenName);
+
+/// <summary>
+/// Takes the player from one screen to another. A screen is a scene: it is loaded beside the old one, shown with a
+/// transition, and the old one is unloaded or kept for a quick return.
+/// </summary>
+public sealed partial class ScreenManager : AServiceManager<ScreenManager>, IHasLoadingCoroutine
+{
+    private readonly List<ScreenDetail> _screenDetails = [];
+    private DefaultScreenChangeController? _defaultScreenChangeController;
+    private Routine? _change;
+    private bool _isOccluded;
+
+    /// <summary>Off: screens change at once.</summary>
+    [Authored] public bool UseTransitionManager = true;
+    [Authored] public WindowManager? WindowManager;
+    [Authored] public LoadPriority DefaultLoadThreadPriority = LoadPriority.High;
+
+    /// <summary>Frames between the loading of a screen and its first picture when there are no transitions.</summary>
+    [Authored] public int DefaultWaitFramesAfterLoad = 2;
+
+    public ScreenDetail? ActiveScreen { get; internal set; }
+    public string? CurrentScreenID => ActiveScreen?.ScreenName;
+    public BaseScreenController? ActiveSceneController => ActiveScreen?.ScreenController.OrNull();
+
+    /// <summary>Where the running change leads to.</summary>
+    public string? NextScreenName { get; private set; }
+
+    /// <summary>At the start of every change.</summary>
+    public Signal OnScreenWillChangeSignal { get; } = new();
+
+    /// <summary>The new screen has been shown and prepared.</summary>
+    public Signal<ScreenDetail> OnNewScreenShownSignal { get; } = new();
+    public Signal<ScreenChangingData> OnScreenStartChangingSignal { get; } = new();
+
+    /// <summary>The old screen is about to be hidden or unloaded.</summary>
+    public Signal<ScreenDetail> OnOldScreenHiddenSignal { get; } = new();
+
+    /// <summary>At the very end of a change that has led to the screen of that name.</summary>
+    public Signal<string> OnScreenChangedSignal { get; } = new();
+
+    /// <summary>False, with a message, when no change begins: one at a time. The list is for the controller of the new screen.</summary>
+    public bool ChangeScreen(string? sceneName, object[]? list = null)
+    {
+        if (string.IsNullOrEmpty(sceneName))
+        {
+            Debug.LogError("ScreenManager.ChangeScreen: Screen name is null or empty!");
+            return false;
+        }
+        if (NextScreenName != null)
+        {
+            Debug.LogWarning($"[ScreenManager] Trying to change screen to [{sceneName}] while the screen is already being changed to [{NextScreenName}]");
+            return false;
+        }
+        NextScreenName = sceneName;
+        _change = StartRoutine(Change(sceneName, list));
+        return true;
+    }
+
+    internal ScreenDetail GetScreenDetail(string screenName)
+    {
+        var detail = _screenDetails.Find(screen => screen.ScreenName == screenName);
+        if (detail == null)
+            _screenDetails.Add(detail = new ScreenDetail(screenName, ScreenPreloadType.UnloadOnExit));
+        return detail;
+    }
+
+    protected override void WhenCreated()
+    {
+        base.WhenCreated();
+        if (PreloadTime == ScreensPreloadTime.OnAwake)
+            StartRoutine(Preload(null));
+        WindowManager?.OnWindowEventSignal.AddListener(OnWindowEvent);
+        WindowManager?.OnViewOcclusionChangeSignal.AddListener(OnOcclusionChange);
+    }
+
+    protected override void WhenStarted()
+    {
+        base.WhenStarted();
+        if (PreloadTime == ScreensPreloadTime.OnStart)
+            StartRoutine(Preload(null));
+    }
+
+    /// <summary>The back key belongs to the screen, or to the window that has taken the focus from it.</summary>
+    protected override void EachFrame()
+    {
+        base.EachFrame();
+        if (!Input.WasReleased(Key.Back) || ActiveSceneController is not { } screen)
+            return;
+        if (screen.HasFocus)
+            screen.HandleBackKeyPress();
+        else
+            WindowManager.OrNull()?.WindowDetailInFocus?.WindowController?.HandleBackKeyPress();
+    }
+
+    private IEnumerator Change(string name, object[]? list)
+    {
+        AScreenChangeController? controller = null;
+        try
+        {
+            OnScreenWillChangeSignal.Dispatch();
+            if (!Preloaded && PreloadTime == ScreensPreloadTime.OnFirstScreenChange)
+                yield return Preload(null);
+            controller = ChooseController(name);
+            yield return controller.Run(name, list);
+            if (!controller.LoadedOk)
+                yield break;
+            if (ActiveSceneController is { } screen)
+            {
+                screen.OnScreenOpened();
+                if (WindowManager is not { OpenedWindows.Count: > 0 })
+                    screen.SetFocus(true);
+                screen.SetOccluded(_isOccluded);
+            }
+        }
+        finally
+        {
+            // Also after an error in a screen: the next change must not wait for this one.
+            NextScreenName = null;
+            controller?.Clear();
+        }
+        OnScreenChangedSignal.Dispatch(name);
+    }
+
+    private AScreenChangeController ChooseController(string name)
+    {
+        if (!UseTransitionManager || !AGame.TryGetService<IScreenTransitionManager>(out var transitions))
+            return UseDefaultController(false, DefaultWaitFramesAfterLoad);
+        var preset = transitions.PrepareTransition(CurrentScreenID, name);
+        return (transitions as IScreenChangeControllerProvider)?.GetCustomController(this)
+            ?? UseDefaultController(preset.WaitForUnloadBeforeLoad, preset.WaitFramesAfterLoad);
+    }
+
+    private DefaultScreenChangeController UseDefaultController(bool waitForUnload, int loadDelay)
+    {
+        _defaultScreenChangeController ??= new DefaultScreenChangeController(this);
+        _defaultScreenChangeController.WaitForUnloadBeforeLoad = waitForUnload;
+        _defaultScreenChangeController.LoadDelay = loadDelay;
+        return _defaultScreenChangeController;
+    }
+
+    /// <summary>A change under way gives the focus itself, at its end.</summary>
+    private void OnWindowEvent(WindowEventType type, WindowDetail? window)
+    {
+        if (ActiveSceneController is not { } screen)
+            return;
+        (screen as IWindowManagerUpdateCallback)?.OnWindowManagerUpdate(type, window);
+        if (NextScreenName != null)
+            return;
+        if (type == WindowEventType.Opening)
+            screen.SetFocus(false);
+        else if (type == WindowEventType.AllClosed)
+            screen.SetFocus(true);
+    }
+
+    private void OnOcclusionChange(bool isOccluded)
+    {
+        _isOccluded = isOccluded;
+        if (NextScreenName == null)
+            ActiveSceneController?.SetOccluded(isOccluded);
+    }
+}

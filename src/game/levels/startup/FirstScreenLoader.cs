@@ -1,0 +1,13 @@
+using Tavu.View.Screen;
+
+namespace Levels;
+
+/// <summary>The loader of the game. Its picture stays until the first screen has taken its place.</summary>
+public sealed class FirstScreenLoader : GameLoader
+{
+    protected override IEnumerator OpenFirstScreen()
+    {
+        while (AGame.Service<ScreenManager>().ActiveScreen == null)
+            yield return null;
+    }
+}

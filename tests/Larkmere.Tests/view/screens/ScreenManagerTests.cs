@@ -1,0 +1,151 @@
+using Tavu.View.Screen;
+using Tavu.View.Window;
+using Xunit;
+
+namespace Larkmere.Tests.Views;
+
+public class ScreenManagerTests : ScreenFixture
+{
+    [Fact]
+    public void Both_screens_hear_of_a_change_in_its_order()
+    {
+        Go("A", 7, " with a gift", " and another");
+        Assert.Equal("A hidden, A initialized, A shown, A prepared with a gift, A opened, A focused, A ready", TakeHeard());
+
+        Screens.OnNewScreenShownSignal.AddListener(screen => Heard.Add("signal shown " + screen.ScreenName));
+        Screens.OnScreenStartChangingSignal.AddListener(names => Heard.Add($"signal {names.OldScreenName} to {names.NewScreenName}"));
+        Screens.OnOldScreenHiddenSignal.AddListener(screen => Heard.Add("signal hidden " + screen.ScreenName));
+        Screens.OnScreenChangedSignal.AddListener(name => Heard.Add("signal changed " + name));
+        Go("B");
+        Assert.Equal(
+            "A closing, A ending, B hidden, B initialized, B shown, A unfocused, B prepared, signal shown B, signal A to B, "
+            + "signal hidden A, A hidden, B opened, B focused, B ready, signal changed B", TakeHeard());
+        Host.Step(2);
+        Assert.Null(SceneManager.Find("A"));
+        Assert.Equal("B", SceneManager.Active.Name);
+    }
+
+    [Fact]
+    public void One_change_runs_at_a_time()
+    {
+        Assert.True(Screens.ChangeScreen("A"));
+        Assert.False(Screens.ChangeScreen("B"));
+        Host.StepUntil(() => Screens.NextScreenName == null);
+        Assert.Equal("A", Screens.CurrentScreenID);
+        Host.Expect("Screen name is null or empty");
+        Assert.False(Screens.ChangeScreen(""));
+    }
+
+    [Theory]
+    [InlineData(ScreenPreloadType.StoreOnFirstLoad, true, true)]
+    [InlineData(ScreenPreloadType.Preload, true, true)]
+    [InlineData(ScreenPreloadType.UnloadOnExit, true, false)]
+    [InlineData(ScreenPreloadType.StoreOnFirstLoad, false, false)]
+    public void A_screen_stays_loaded_only_if_its_mode_and_the_player_want_it(ScreenPreloadType mode, bool playerWants, bool stays)
+    {
+        ScreenManager.PreloadUserTurnedOn = playerWants;
+        Keep("A", mode);
+        Go("A");
+        Go("B");
+        Host.Step(2);
+        Assert.Equal(stays, SceneManager.Find("A") != null);
+        Heard.Clear();
+        Go("A");
+        Assert.Equal(!stays, Heard.Contains("A initialized"));
+        Assert.Contains("A ready", Heard);
+    }
+
+    [Fact]
+    public void Going_to_the_present_screen_gives_a_fresh_copy_of_it()
+    {
+        Go("A");
+        var old = Screens.ActiveSceneController;
+        Go("A");
+        Assert.False(old.Exists());
+        Assert.True(Screens.ActiveSceneController!.HasFocus);
+        Assert.Single(SceneManager.Loaded, scene => scene.Name == "A");
+    }
+
+    [Fact]
+    public void A_screen_that_cannot_be_loaded_leaves_the_player_where_he_is()
+    {
+        Go("A");
+        TakeHeard();
+        Host.Expect("Nowhere");
+        var changed = false;
+        Screens.OnScreenChangedSignal.AddListener(_ => changed = true);
+        Go("Nowhere");
+        Assert.False(changed);
+        Assert.Equal("A", Screens.CurrentScreenID);
+        Assert.True(Screens.ActiveSceneController!.IsVisible);
+        Go("B");
+        Assert.Contains("B ready", Heard);
+    }
+
+    [Theory]
+    [InlineData("initialized")]
+    [InlineData("prepared")]
+    [InlineData("opened")]
+    public void An_error_in_a_screen_does_not_keep_the_player_from_leaving(string step)
+    {
+        Go("A");
+        Host.Expect("The test fails here");
+        Host.Expect("Couldn't load screen [B]");
+        RecordingScreen.FailsIn = step;
+        Go("B");
+        RecordingScreen.FailsIn = "";
+        Go("C");
+        Host.Step(2);
+        Assert.Equal("C", Screens.CurrentScreenID);
+        Assert.Equal(["C"], SceneManager.Loaded.Select(scene => scene.Name).Where(name => name != ""));
+    }
+
+    [Fact]
+    public void Screens_loaded_ahead_are_there_before_the_first_change()
+    {
+        Keep("C", ScreenPreloadType.Preload);
+        Keep("Nowhere", ScreenPreloadType.Preload);
+        Host.Expect("Nowhere");
+        Go("A");
+        Assert.True(Screens.Preloaded);
+        Assert.Equal("C hidden, C initialized, A hidden", string.Join(", ", Heard.Take(3)));
+        Go("C");
+        Assert.Single(SceneManager.Loaded, scene => scene.Name == "C");
+    }
+
+    [Fact]
+    public void The_back_key_and_the_focus_belong_to_the_windows_while_there_are_any()
+    {
+        Go("A");
+        TakeHeard();
+        Host.Press(Key.Back);
+        Host.Step(2);
+        Windows.OnWindowEventSignal.Dispatch(WindowEventType.Opening, null);
+        Host.Press(Key.Back);
+        Host.Step(2);
+        Windows.OnWindowEventSignal.Dispatch(WindowEventType.AllClosed, null);
+        Assert.Equal("A back, A unfocused, A focused", TakeHeard());
+    }
+
+    [Fact]
+    public void All_screens_can_be_let_go_even_while_the_player_is_on_the_way_to_one()
+    {
+        Keep("A", ScreenPreloadType.StoreOnFirstLoad);
+        Go("A");
+        Go("B");
+        Screens.ChangeScreen("C");
+        var isDone = false;
+        Screens.UnloadManager(() => isDone = true);
+        Assert.True(Host.StepUntil(() => isDone));
+        Host.Step();
+        Assert.DoesNotContain(SceneManager.Loaded, scene => scene.Name != "");
+        Go("A");
+        Assert.Contains("A ready", Heard);
+    }
+
+    private void Keep(string screen, ScreenPreloadType mode)
+    {
+        Screens.ScreenPreloadSetting ??= DataAsset.Make<ScreenModes>("Modes");
+        Screens.ScreenPreloadSetting.Screens.Add(new ScreenPreloadSettings { ID = screen, PreloadType = mode });
+    }
+}
