@@ -75,6 +75,7 @@ public class GeneratorTests : GameFixture
         var generator = TestMaps.For("GeneratorClassic", 3);
         var expected = Describe(generator.Make(15, 15, 8));
         var heard = new List<string>();
+        var mainThread = Environment.CurrentManagedThreadId;
         generator.AsyncProcessing = true;
         try
         {
@@ -93,12 +94,10 @@ public class GeneratorTests : GameFixture
         void Hear(bool ok, MapGenerationResult? map)
         {
             Assert.True(ok);
-            Assert.Equal(1, Environment.CurrentManagedThreadId == _mainThread ? 1 : 0);
+            Assert.Equal(mainThread, Environment.CurrentManagedThreadId);
             heard.Add(Describe(map));
         }
     }
-
-    private readonly int _mainThread = Environment.CurrentManagedThreadId;
 
     [Theory]
     [InlineData(false)]
@@ -136,6 +135,24 @@ public class GeneratorTests : GameFixture
     public void Impossible_sizes_become_possible_ones(int width, int height, int expectedWidth, int expectedHeight)
     {
         Assert.Equal(new Size(expectedWidth, expectedHeight), TestMaps.For("GeneratorClassic", 2).Make(width, height, 1).TerrainObjectMap!.Size);
+    }
+
+    [Fact]
+    public void A_hexagonal_map_is_framed_by_bare_mountains()
+    {
+        MapGenerationResult? map = null;
+        Assert.True(TestMaps.For("GeneratorClassic", 2).GenerateMap(new MapTypeSettings(8, HexGridType.even_q), 3, (_, result) => map = result));
+        var center = new Position2D(8, 8).ToCubeCoord(HexGridType.even_q);
+        var inside = CubeCoordinates.SpiralOffsetIterator(center, 8, HexGridType.even_q).ToHashSet();
+        Assert.Equal(17 * 17, map!.TerrainObjectMap!.Values.Length);
+        for (var x = 0; x < 17; x++)
+            for (var y = 0; y < 17; y++)
+                if (!inside.Contains(new Position2D(x, y)))
+                {
+                    Assert.Equal("TerrainMountains", map.TerrainObjectMap.GetValueAt(x, y)!.AssetName);
+                    Assert.Null(map.ObjectMaps[0].GetValueAt(x, y));
+                }
+        Assert.All(map.Cities, city => Assert.Contains(city.OffsetPosition, inside));
     }
 
     [Fact]

@@ -42,10 +42,10 @@ public static class HeightLimits
     public static BiomeMapData ToBiomes(HexValueMap<float> heightMap, MapObjectPresetLimit[] limits) =>
         new(Convert(heightMap, height => (BiomeTilePreset?)PresetAt(height, limits)));
 
-    /// <summary>Bands without a preset stay empty.</summary>
+    /// <summary>Bands without a preset stay empty, and so do cells that do not belong to the map.</summary>
     public static ObjectMap ToObjects(HexValueMap<float> heightMap, MapObjectPresetLimit[] limits) =>
         new(heightMap.Size, heightMap.HexGridType, Array.ConvertAll(heightMap.Values, height =>
-            PresetAt(height, limits) is { } preset ? new List<AMapObjectPreset>(2) { preset } : null));
+            !float.IsNaN(height) && PresetAt(height, limits) is { } preset ? new List<AMapObjectPreset>(2) { preset } : null));
 
     private static HexValueMap<T> Convert<T>(HexValueMap<float> heightMap, Converter<float, T> convert) =>
         new(heightMap.Size, heightMap.HexGridType, Array.ConvertAll(heightMap.Values, convert));
