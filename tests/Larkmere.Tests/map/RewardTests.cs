@@ -65,7 +65,7 @@ public class RewardTests : CityFixture
     public void Coins_come_with_their_picture_and_number()
     {
         var paid = Watch<AddCurrencyToPlayerEvent>();
-        var reward = Make<CurrencyIngameReward>(reward => (reward.BaseReward, reward.CurrencyParamName) = (Coins(20), "Amount"));
+        var reward = Assets.Load<CurrencyIngameReward>("RewardCoins20")!;
 
         reward.ApplyReward(Player, null, null);
 

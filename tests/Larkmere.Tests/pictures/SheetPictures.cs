@@ -17,7 +17,7 @@ public class SheetPictures : PictureFixture
         Draw("models", names.Length, (sheet, _) =>
         {
             for (var i = 0; i < names.Length; i++)
-                sheet.Show(i, "models/" + names[i], names[i], names[i].StartsWith("Unit", StringComparison.Ordinal) ? 155 : 0);
+                sheet.Show(i, "models/" + names[i], names[i], names[i].StartsWith("Unit", StringComparison.Ordinal) || names[i].StartsWith("Animal", StringComparison.Ordinal) ? 155 : 0);
         });
     }
 
