@@ -26,7 +26,7 @@ public abstract partial class BaseCity
 
     /// <summary>What its player can train and could research. Adds to the given list.</summary>
     public List<AvailableTechnology>? GetUnitTechnologies<T>(ResearchScope researchScope, List<AvailableTechnology>? destList = null) where T : BaseUnitPreset =>
-        this.CastOwnerPlayer<ATechPlayer>()!.GetUnitTechnologies<T>(researchScope, destList);
+        this.TryCastOwnerPlayer(out ATechPlayer? player) ? player.GetUnitTechnologies<T>(researchScope, destList) : destList;
 
     /// <summary>Adds to the given list, or to a new one.</summary>
     public virtual List<SpawnableUnit> GetSpawnableUnits(IReadOnlyList<AvailableTechnology> availableTechnologies, List<SpawnableUnit>? spawnableUnits = null)
@@ -37,18 +37,4 @@ public abstract partial class BaseCity
             spawnableUnits.Add(new(technology, canSpawn && CanSpawnSpecificUnit(technology)));
         return spawnableUnits;
     }
-}
-
-/// <summary>A unit on offer in a city.</summary>
-/// <param name="Spawnable">The city has room for it and is large enough.</param>
-public readonly record struct SpawnableUnit(AvailableTechnology AvailableTechnology, bool Spawnable)
-{
-    public BaseUnitPreset? GetUnitPreset() => AvailableTechnology.GetUnitPreset();
-}
-
-public static class AvailableUnitExtensions
-{
-    /// <summary>The unit that the technology trains; null for a technology without a preset.</summary>
-    public static BaseUnitPreset? GetUnitPreset(this AvailableTechnology availableTechnology) =>
-        ((ABuildUnitTechnologyPreset?)availableTechnology.Technology.Preset)?.UnlockedUnitPreset;
 }

@@ -6,3 +6,15 @@ public static class BaseCityExtensions
     public static T? CastOwnerToCity<T>(this IOwnedEntity ownedEntity) where T : BaseCity => ownedEntity.Owner as T;
     public static bool TryCastOwnerToCity<T>(this IOwnedEntity ownedEntity, [NotNullWhen(true)] out T? city) where T : BaseCity => (city = ownedEntity.CastOwnerToCity<T>()) != null;
 }
+
+public static class CityCellExtensions
+{
+    /// <summary>Villages that belong to nobody do not count.</summary>
+    public static bool HasPlayerCity(this ABaseCell cell)
+    {
+        for (var i = 0; i < cell.MapEntityContainer?.Count; i++)
+            if (cell.MapEntityContainer[i] is BaseCity { HasPlayerOwner: true })
+                return true;
+        return false;
+    }
+}

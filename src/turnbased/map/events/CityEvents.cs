@@ -9,3 +9,9 @@ public readonly record struct CityUpdateBorderEvent(BaseCity City, bool BorderIn
 
 /// <param name="SourceEntity">What feeds the new inhabitants.</param>
 public readonly record struct AddPopulationToCityEvent(BaseCity TargetCity, int Amount, IMapEntity? SourceEntity, object? Param) : IEvent;
+
+/// <summary>By roads and ports. Told once for each city of a player.</summary>
+public readonly record struct CityConnectedToOtherCitiesEvent(BaseCity City) : IEvent;
+
+/// <summary>Told once as well.</summary>
+public readonly record struct CapitalCityConnectedToCityEvent(BaseCity CapitalCity, BaseCity OtherCity) : IEvent;

@@ -19,14 +19,3 @@ public sealed class CityGroup(int id) : Group<ABaseCell>(id)
     /// <summary>Looked up at every call, since a village gives way to a city on the same cell.</summary>
     public IEnumerable<BaseCity> Cities => Items.SelectMany(cell => cell.GetMapEntitiesOnCell<BaseCity>() ?? []);
 }
-
-public static class CityCellExtensions
-{
-    public static bool HasPlayerCity(this ABaseCell cell)
-    {
-        for (var i = 0; i < cell.MapEntityContainer?.Count; i++)
-            if (cell.MapEntityContainer[i] is BaseCity { HasPlayerOwner: true })
-                return true;
-        return false;
-    }
-}

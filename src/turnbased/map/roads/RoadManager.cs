@@ -109,13 +109,3 @@ public sealed class RoadManager : Component
             neighbour.OrNull()?.GetMapEntityOnCell<Road>()?.UpdateGraphic();
     }
 }
-
-/// <summary>The saved record of a player who is told about each connected city once.</summary>
-public interface IPlayerRoadPersistentData
-{
-    List<int>? ConnectedCities { get; set; }
-    List<int>? ConnectedCitiesToCapital { get; set; }
-}
-
-public readonly record struct CityConnectedToOtherCitiesEvent(BaseCity City) : IEvent;
-public readonly record struct CapitalCityConnectedToCityEvent(BaseCity CapitalCity, BaseCity OtherCity) : IEvent;
