@@ -35,16 +35,22 @@ internal sealed class Music
 
     public void Update(ISoundBackend device, bool muteAll)
     {
-        var now = Clock.UnscaledTime;
-        var current = _tracks.FindLast(t => t.List == _list);
-        if (_list is { Count: > 0 } && (current == null || now >= current.Start + current.Sound.Span))
-            StartNext(device, isFirst: current == null);
-        foreach (var track in _tracks)
+        Track? current = null;
+        for (var i = _tracks.Count - 1; i >= 0; i--)
         {
-            track.Fade = Math.Clamp(track.Fade + (track.List == _list ? 1 : -1) * Clock.UnscaledDelta / FadeSeconds, 0, 1);
+            var track = _tracks[i];
+            var isCurrent = track.List == _list;
+            if (isCurrent)
+                current ??= track;
+            track.Fade = Math.Clamp(track.Fade + (isCurrent ? 1 : -1) * Clock.UnscaledDelta / FadeSeconds, 0, 1);
             device.SetVolume(track.Voice, Mute || muteAll ? 0 : track.Fade);
+            if ((isCurrent || track.Fade > 0) && Clock.UnscaledTime <= track.Start + track.Sound.Length)
+                continue;
+            device.Stop(track.Voice);
+            _tracks.RemoveAt(i);
         }
-        _tracks.RemoveAll(t => HasEnded(t, device));
+        if (_list is { Count: > 0 } && (current == null || Clock.UnscaledTime >= current.Start + current.Sound.Span))
+            StartNext(device, isFirst: current == null);
     }
 
     /// <summary>The track after it is rendered while this one plays.</summary>
@@ -56,13 +62,5 @@ internal sealed class Music
         _tracks.Add(new(sound, _list, device.Play(samples, 0, 1, false), Clock.UnscaledTime) { Fade = isFirst ? 0 : 1 });
         _next = (_next + 1) % _list.Count;
         _list[_next].Render();
-    }
-
-    private static bool HasEnded(Track track, ISoundBackend device)
-    {
-        var isOver = track.Fade == 0 || Clock.UnscaledTime > track.Start + track.Sound.Length;
-        if (isOver)
-            device.Stop(track.Voice);
-        return isOver;
     }
 }

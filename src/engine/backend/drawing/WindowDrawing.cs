@@ -197,7 +197,7 @@ internal sealed unsafe class WindowDrawing : IDrawBackend, IDisposable
         program.SetItem(item);
         program.SetValues(item.Material, item.Values, _textures);
         if (behind != 0) _textures.BindId(GpuTextures.BehindUnit, behind);
-        if (use.HasFlag(ProgramUse.Shadows)) _textures.BindId(GpuTextures.ShadowMapUnit, GpuTarget.Of(_shadowMap).ColorId);
+        if ((use & ProgramUse.Shadows) != 0) _textures.BindId(GpuTextures.ShadowMapUnit, GpuTarget.Of(_shadowMap).ColorId);
         if (item.InstanceCount > 1) mesh.DrawInstances(item.Mesh, item.SubMesh, _instances, item.FirstInstance, item.InstanceCount);
         else mesh.Draw(item.Mesh, item.SubMesh);
     }
@@ -222,7 +222,7 @@ internal sealed unsafe class WindowDrawing : IDrawBackend, IDisposable
 
     private GpuProgram ProgramOf(ProgramKey key)
     {
-        if (key.Use.HasFlag(ProgramUse.DepthOnly)) key = key with { Program = default, Switches = 0 };
+        if ((key.Use & ProgramUse.DepthOnly) != 0) key = key with { Program = default, Switches = 0 };
         if (_programs.TryGetValue(key, out var known)) return known;
         var made = new GpuProgram(key);
         _programs.Add(key, made);

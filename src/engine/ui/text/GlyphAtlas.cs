@@ -41,7 +41,12 @@ internal sealed class GlyphAtlas
     /// <summary>Draws what was asked for since the last call; nobody needs it without a screen.</summary>
     public void DrawWaiting()
     {
-        if (_waiting.Count == 0) return;
+        // Apart, since the memory that the lambdas there share is taken on entry.
+        if (_waiting.Count > 0) DrawAll();
+    }
+
+    private void DrawAll()
+    {
         var drawn = new byte[_waiting.Count][];
         var outlines = _waiting.ConvertAll(w => w.Font.Outline(w.Glyph, GlyphSize));
         Parallel.For(0, drawn.Length, i => drawn[i] = Draw(_waiting[i].Cell, outlines[i]));

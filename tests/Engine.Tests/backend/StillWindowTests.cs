@@ -1,0 +1,41 @@
+using System;
+using System.IO;
+using System.Numerics;
+using Engine.Hosting;
+using Engine.Rendering;
+using Engine.Ui;
+using Xunit;
+
+namespace Engine.Tests.Backend;
+
+public sealed class StillWindowTests
+{
+    [ScreenFact]
+    public void A_picture_that_stands_still_costs_no_memory()
+    {
+        var folder = Directory.CreateTempSubdirectory("engine-tests-").FullName;
+        using (var host = new WindowHost(new HostSettings("", [], folder, 160, 90)))
+        {
+            new SceneObject("Camera").Add<Camera>().Transform.Position = new Vector3(0, 0, -5);
+            new SceneObject("Sun").Add<Sun>();
+            var shape = new MeshBuilder();
+            shape.Box(Vector3.One);
+            new SceneObject("Box").Add<MeshRenderer>().Require<MeshFilter>().SharedMesh = shape.ToMesh("Box");
+            new SceneObject("Line").Add<LineRenderer>().Points.AddRange([Vector3.Zero, Vector3.UnitX]);
+            var canvas = new SceneObject("Canvas", rect: true).Add<Canvas>();
+            new SceneObject("Panel", canvas.Transform).Add<Panel>().Add<Button>();
+            new SceneObject("Text", canvas.Transform).Add<Text>().Value = "Still";
+            host.Step(30);
+            // The desktop may still tell of focus in one of the rounds.
+            var least = long.MaxValue;
+            for (var round = 0; round < 3; round++)
+            {
+                var before = GC.GetAllocatedBytesForCurrentThread();
+                host.Step(20);
+                least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
+            }
+            Assert.Equal(0, least);
+        }
+        Directory.Delete(folder, true);
+    }
+}
