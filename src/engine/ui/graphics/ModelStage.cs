@@ -79,6 +79,9 @@ internal sealed class ModelStage
         Picture?.Release();
     }
 
+    [ResetStatics]
+    private static void ResetStatics() => s_placed = 0;
+
     private void Fit()
     {
         var aspect = Picture == null ? 1 : (float)Picture.Width / Picture.Height;

@@ -7,13 +7,11 @@ namespace Engine.Ui;
 /// <summary>Finds what lies under a point of the screen, in the reverse of the drawing order.</summary>
 internal static class HitTest
 {
-    private static readonly List<Graphic> s_found = [], s_graphics = [];
-
     public static Graphic? Front(Vector2 point)
     {
-        s_found.Clear();
-        Collect(point, s_found, true);
-        return s_found.Count > 0 ? s_found[0] : null;
+        using var found = TempList<Graphic>.GetList();
+        Collect(point, found, true);
+        return found.Count > 0 ? found[0] : null;
     }
 
     public static void Collect(Vector2 point, List<Graphic> into, bool onlyFirst)
@@ -32,11 +30,11 @@ internal static class HitTest
     private static bool Collect(Canvas canvas, Ray ray, List<Graphic> into, bool onlyFirst)
     {
         if (OnPlane(canvas.Transform, ray) is not { } place) return false;
-        s_graphics.Clear();
-        canvas.Drawing.GetGraphics(s_graphics);
-        for (var i = s_graphics.Count - 1; i >= 0; i--)
+        using var graphics = TempList<Graphic>.GetList();
+        canvas.Drawing.GetGraphics(graphics);
+        for (var i = graphics.Count - 1; i >= 0; i--)
         {
-            var graphic = s_graphics[i];
+            var graphic = graphics[i];
             if (!graphic.CatchesPointer || !graphic.Exists() || !IsHit(graphic, canvas, place, ray) || !MayBeHit(graphic.RectTransform)) continue;
             into.Add(graphic);
             if (onlyFirst) return true;
