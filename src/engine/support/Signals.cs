@@ -10,137 +10,91 @@ public interface ISignal
     void RemoveAllListeners();
 }
 
-/// <summary>An announcement: standing listeners hear each one, one-shot listeners the next.</summary>
-public class Signal : BaseSignal, ISignal
+/// <summary>Keeps the listeners that take the arguments of a signal: standing ones hear each announcement, one-shot ones the next.</summary>
+public abstract class ListenedSignal<T> : BaseSignal, ISignal where T : Delegate
 {
-    private Action? _listeners;
-    private Action? _once;
+    protected T? Standing { get; private set; }
+    protected T? OneShot { get; private set; }
 
-    public Delegate? listener { get => _listeners; set => _listeners = (Action?)value; }
-    public void AddListener(Action callback) => _listeners = AddUnique(_listeners, callback);
-    public void AddOnce(Action callback) => _once = AddUnique(_once, callback);
-    public void RemoveListener(Action callback) => _listeners -= callback;
-
-    public void Dispatch()
-    {
-        _listeners?.Invoke();
-        _once?.Invoke();
-        _once = null;
-        if (HasBaseListeners)
-            Dispatch([]);
-    }
+    public Delegate? listener { get => Standing; set => Standing = (T?)value; }
+    public void AddListener(T callback) => Standing = AddUnique(Standing, callback);
+    public void AddOnce(T callback) => OneShot = AddUnique(OneShot, callback);
+    public void RemoveListener(T callback) => Standing = (T?)Delegate.Remove(Standing, callback);
 
     public override void RemoveAllListeners()
     {
-        _listeners = _once = null;
+        Standing = OneShot = null;
         base.RemoveAllListeners();
+    }
+
+    /// <summary>They were called, or came too late for this announcement.</summary>
+    protected void DropOneShot() => OneShot = null;
+}
+
+public class Signal : ListenedSignal<Action>
+{
+    public void Dispatch()
+    {
+        Standing?.Invoke();
+        OneShot?.Invoke();
+        DropOneShot();
+        if (HasBaseListeners)
+            Dispatch([]);
     }
 }
 
-public class Signal<A> : BaseSignal, ISignal
+public class Signal<A> : ListenedSignal<Action<A>>
 {
-    private Action<A>? _listeners;
-    private Action<A>? _once;
-
-    public Delegate? listener { get => _listeners; set => _listeners = (Action<A>?)value; }
-    public void AddListener(Action<A> callback) => _listeners = AddUnique(_listeners, callback);
-    public void AddOnce(Action<A> callback) => _once = AddUnique(_once, callback);
-    public void RemoveListener(Action<A> callback) => _listeners -= callback;
     public override List<Type> GetTypes() => [typeof(A)];
 
     public void Dispatch(A a)
     {
-        _listeners?.Invoke(a);
-        _once?.Invoke(a);
-        _once = null;
+        Standing?.Invoke(a);
+        OneShot?.Invoke(a);
+        DropOneShot();
         if (HasBaseListeners)
             base.Dispatch([a]);
     }
-
-    public override void RemoveAllListeners()
-    {
-        _listeners = _once = null;
-        base.RemoveAllListeners();
-    }
 }
 
-public class Signal<A, B> : BaseSignal, ISignal
+public class Signal<A, B> : ListenedSignal<Action<A, B>>
 {
-    private Action<A, B>? _listeners;
-    private Action<A, B>? _once;
-
-    public Delegate? listener { get => _listeners; set => _listeners = (Action<A, B>?)value; }
-    public void AddListener(Action<A, B> callback) => _listeners = AddUnique(_listeners, callback);
-    public void AddOnce(Action<A, B> callback) => _once = AddUnique(_once, callback);
-    public void RemoveListener(Action<A, B> callback) => _listeners -= callback;
     public override List<Type> GetTypes() => [typeof(A), typeof(B)];
 
     public void Dispatch(A a, B b)
     {
-        _listeners?.Invoke(a, b);
-        _once?.Invoke(a, b);
-        _once = null;
+        Standing?.Invoke(a, b);
+        OneShot?.Invoke(a, b);
+        DropOneShot();
         if (HasBaseListeners)
             Dispatch([a, b]);
     }
-
-    public override void RemoveAllListeners()
-    {
-        _listeners = _once = null;
-        base.RemoveAllListeners();
-    }
 }
 
-public class Signal<A, B, C> : BaseSignal, ISignal
+public class Signal<A, B, C> : ListenedSignal<Action<A, B, C>>
 {
-    private Action<A, B, C>? _listeners;
-    private Action<A, B, C>? _once;
-
-    public Delegate? listener { get => _listeners; set => _listeners = (Action<A, B, C>?)value; }
-    public void AddListener(Action<A, B, C> callback) => _listeners = AddUnique(_listeners, callback);
-    public void AddOnce(Action<A, B, C> callback) => _once = AddUnique(_once, callback);
-    public void RemoveListener(Action<A, B, C> callback) => _listeners -= callback;
     public override List<Type> GetTypes() => [typeof(A), typeof(B), typeof(C)];
 
     public void Dispatch(A a, B b, C c)
     {
-        _listeners?.Invoke(a, b, c);
-        _once?.Invoke(a, b, c);
-        _once = null;
+        Standing?.Invoke(a, b, c);
+        OneShot?.Invoke(a, b, c);
+        DropOneShot();
         if (HasBaseListeners)
             Dispatch([a, b, c]);
     }
-
-    public override void RemoveAllListeners()
-    {
-        _listeners = _once = null;
-        base.RemoveAllListeners();
-    }
 }
 
-public class Signal<A, B, C, D> : BaseSignal, ISignal
+public class Signal<A, B, C, D> : ListenedSignal<Action<A, B, C, D>>
 {
-    private Action<A, B, C, D>? _listeners;
-    private Action<A, B, C, D>? _once;
-
-    public Delegate? listener { get => _listeners; set => _listeners = (Action<A, B, C, D>?)value; }
-    public void AddListener(Action<A, B, C, D> callback) => _listeners = AddUnique(_listeners, callback);
-    public void AddOnce(Action<A, B, C, D> callback) => _once = AddUnique(_once, callback);
-    public void RemoveListener(Action<A, B, C, D> callback) => _listeners -= callback;
     public override List<Type> GetTypes() => [typeof(A), typeof(B), typeof(C), typeof(D)];
 
     public void Dispatch(A a, B b, C c, D d)
     {
-        _listeners?.Invoke(a, b, c, d);
-        _once?.Invoke(a, b, c, d);
-        _once = null;
+        Standing?.Invoke(a, b, c, d);
+        OneShot?.Invoke(a, b, c, d);
+        DropOneShot();
         if (HasBaseListeners)
             Dispatch([a, b, c, d]);
-    }
-
-    public override void RemoveAllListeners()
-    {
-        _listeners = _once = null;
-        base.RemoveAllListeners();
     }
 }

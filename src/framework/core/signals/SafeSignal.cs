@@ -1,27 +1,13 @@
 namespace Tavu.Utils.Signals;
 
 /// <summary>A signal whose listeners cannot harm one another: one that fails is logged and the next one runs.</summary>
-public abstract class BaseSafeSignal<T> : BaseSignal, ISignal where T : Delegate
+public abstract class BaseSafeSignal<T> : ListenedSignal<T> where T : Delegate
 {
-    private T? _listeners;
-    private T? _onceListeners;
-
-    public Delegate? listener { get => _listeners; set => _listeners = (T?)value; }
-    public void AddListener(T callback) => _listeners = AddUnique(_listeners, callback);
-    public void AddOnce(T callback) => _onceListeners = AddUnique(_onceListeners, callback);
-    public void RemoveListener(T callback) => _listeners = (T?)Delegate.Remove(_listeners, callback);
-
-    public override void RemoveAllListeners()
-    {
-        _listeners = _onceListeners = null;
-        base.RemoveAllListeners();
-    }
-
     protected void InvokeSafe(Action<T> call, params object?[] arguments)
     {
-        InvokeSafe(_listeners, call);
-        InvokeSafe(_onceListeners, call);
-        _onceListeners = null;
+        InvokeSafe(Standing, call);
+        InvokeSafe(OneShot, call);
+        DropOneShot();
         Dispatch(arguments);
     }
 
