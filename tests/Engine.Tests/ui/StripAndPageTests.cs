@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
@@ -84,6 +85,24 @@ public sealed class StripAndPageTests : UiFixture
         Assert.NotSame(second, pool.Spawn(template.SceneObject));
         pool.DespawnAll();
         Assert.DoesNotContain(pool.Transform.Children, c => c.SceneObject.Active);
+    }
+
+    [Fact]
+    public void A_pool_forgets_what_is_destroyed_instead_of_given_back()
+    {
+        var template = NewRect("Toast").SceneObject;
+        var pool = NewRect("Pool").Add<SpawnPool>();
+        var spawned = Enumerable.Range(0, 100).Select(_ => SpawnAndDestroy()).ToList();
+        Host.Step();
+        GC.Collect();
+        Assert.InRange(spawned.Count(s => s.IsAlive), 0, 50);
+
+        WeakReference SpawnAndDestroy()
+        {
+            var toast = pool.Spawn(template);
+            EngineObject.Destroy(toast);
+            return new WeakReference(toast);
+        }
     }
 
     private Strip NewStrip(out Scroller scroller)

@@ -27,6 +27,7 @@ public sealed class SpawnPool : Component
         if (spawned.Exists()) spawned.Transform.SetParent(parent, keepWorld: false);
         else spawned = EngineObject.Copy(template, parent);
         spawned.Transform.MoveLast();
+        if (_templates.Count == _templates.Capacity) ForgetDestroyed();
         _templates[spawned] = template;
         spawned.SetActive(true);
         Tell(spawned, static l => l.WhenSpawned());
@@ -53,6 +54,14 @@ public sealed class SpawnPool : Component
     public void DespawnAll()
     {
         foreach (var spawned in new List<SceneObject>(_templates.Keys)) Despawn(spawned);
+    }
+
+    /// <summary>What is destroyed instead of given back would fill the table for ever.</summary>
+    private void ForgetDestroyed()
+    {
+        foreach (var spawned in _templates.Keys)
+            if (!spawned.Exists())
+                _templates.Remove(spawned);
     }
 
     private static void Tell(SceneObject spawned, Action<ISpawnListener> call)
