@@ -57,7 +57,7 @@ public static partial class Maths
     }
 
     /// <summary>The all-zero quaternion means "none" and turns nothing.</summary>
-    private static Quaternion OrNoTurn(Quaternion q) => q == default ? Quaternion.Identity : q;
+    internal static Quaternion OrNoTurn(Quaternion q) => q == default ? Quaternion.Identity : q;
 
     private static float ToDegrees(float radians)
     {

@@ -36,12 +36,14 @@ public partial class Transform
         }
         set
         {
+            if (SceneObject.IsEnding)
+                return;
             var siblings = Siblings;
-            if (SceneObject.IsEnding || value == SiblingIndex)
+            var place = Math.Clamp(value, 0, siblings.Count - 1);
+            if (place == SiblingIndex)
                 return;
             siblings.RemoveAt(_siblingIndex);
-            _siblingIndex = Math.Clamp(value, 0, siblings.Count);
-            siblings.Insert(_siblingIndex, this);
+            siblings.Insert(_siblingIndex = place, this);
             Parent?.WhenChildrenChanged();
         }
     }

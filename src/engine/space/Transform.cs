@@ -25,7 +25,7 @@ public partial class Transform : Component
     public Quaternion Rotation
     {
         get => Parent == null ? _rotation : Parent.Rotation * _rotation;
-        set => LocalRotation = Parent == null ? value : Quaternion.Conjugate(Parent.Rotation) * OrNoTurn(value);
+        set => LocalRotation = Parent == null ? value : Quaternion.Conjugate(Parent.Rotation) * Maths.OrNoTurn(value);
     }
 
     /// <summary>Degrees.</summary>
@@ -61,7 +61,7 @@ public partial class Transform : Component
         get => _rotation;
         set
         {
-            value = OrNoTurn(value);
+            value = Maths.OrNoTurn(value);
             if (_rotation == value)
                 return;
             _rotation = MathF.Abs(value.LengthSquared() - 1) < 1e-6f ? value : Quaternion.Normalize(value);
@@ -165,7 +165,4 @@ public partial class Transform : Component
     }
 
     private static float InvertOrFlat(float scale) => scale == 0 ? 0 : 1 / scale;
-
-    /// <summary>The all-zero quaternion means "none".</summary>
-    private static Quaternion OrNoTurn(Quaternion q) => q == default ? Quaternion.Identity : q;
 }

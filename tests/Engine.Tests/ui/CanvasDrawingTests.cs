@@ -37,6 +37,21 @@ public sealed class CanvasDrawingTests : UiFixture
     }
 
     [Fact]
+    public void What_moves_to_where_it_stands_has_nothing_drawn_anew()
+    {
+        New<Image>();
+        var last = New<Image>();
+        Host.Step();
+        var changes = CanvasModule.Current.Changes;
+        last.Transform.MoveLast();
+        Host.Step();
+        Assert.Equal(changes, CanvasModule.Current.Changes);
+        last.Transform.MoveFirst();
+        Host.Step();
+        Assert.NotEqual(changes, CanvasModule.Current.Changes);
+    }
+
+    [Fact]
     public void What_is_drawn_follows_each_change()
     {
         var image = New<Image>(x: 100, width: 50, height: 50);

@@ -25,7 +25,5 @@ internal static class Blends
         : throw new NotSupportedException($"Tweens cannot blend values of type {typeof(T).Name}.");
 
     private static Quaternion Turn(Quaternion a, Quaternion b, float t) =>
-        Quaternion.Normalize(Quaternion.Slerp(OrNone(a), OrNone(b), t));
-
-    private static Quaternion OrNone(Quaternion q) => q == default ? Quaternion.Identity : q;
+        Quaternion.Normalize(Quaternion.Slerp(Maths.OrNoTurn(a), Maths.OrNoTurn(b), t));
 }
