@@ -42,9 +42,6 @@ internal sealed class Window : IDisposable
         }
     }
 
-    /// <summary>There is no graphics card: the processor draws.</summary>
-    public static bool IsSoftware => WindowLog.Facts.GetValueOrDefault("Graphics renderer", "") is var name && (name.Contains("llvmpipe") || name.Contains("softpipe") || name.Contains("SwiftShader"));
-
     /// <summary>Name and version of what draws, as the driver tells them.</summary>
     public static IReadOnlyDictionary<string, string> GraphicsFacts => WindowLog.Facts;
 

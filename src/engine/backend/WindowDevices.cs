@@ -48,8 +48,8 @@ internal sealed class WindowDevices(Window window) : IDeviceBackend
         into.IsMinimised = Raylib.IsWindowMinimized();
         into.CloseAsked = IsCloseAsked;
         IsCloseAsked = false;
-        into.Width = window.Width;
-        into.Height = window.Height;
+        // Some systems give a window that is put away no size: everything would be laid out for nothing.
+        if (!into.IsMinimised) (into.Width, into.Height) = (window.Width, window.Height);
     }
 
     private void PollMouse()

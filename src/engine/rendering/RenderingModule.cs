@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using Engine.Hosting;
+using Engine.Ui;
 
 namespace Engine.Rendering;
 
@@ -16,8 +17,6 @@ internal sealed class RenderingModule : IModule
 
     /// <summary>Draws on the graphics card; none in a host without a window.</summary>
     public IDrawBackend? Backend { get; private set; }
-    /// <summary>Interface elements; their module adds itself.</summary>
-    public List<IOverlaySource> Overlays { get; } = [];
     /// <summary>Puts renderers below a canvas among its elements.</summary>
     public PassBuilder OnCanvas { get; } = new();
     public CameraList Cameras { get; } = new();
@@ -51,7 +50,7 @@ internal sealed class RenderingModule : IModule
 
     public void DrawNow(Camera camera)
     {
-        foreach (var overlay in Overlays) overlay.Prepare();
+        CanvasModule.Current.Prepare();
         Draw(camera);
     }
 

@@ -3,7 +3,6 @@ using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
 using Engine.Animation;
-using Engine.Hosting;
 using Xunit;
 
 namespace Engine.Tests.Assets;

@@ -1,6 +1,5 @@
 using System;
 using System.Collections;
-using Engine.Hosting;
 using Engine.Rendering;
 using Engine.Tests.Objects;
 using Xunit;

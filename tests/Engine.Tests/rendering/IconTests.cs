@@ -1,5 +1,4 @@
 using System.IO;
-using System.Linq;
 using System.Numerics;
 using Engine.Hosting;
 using Engine.Rendering;

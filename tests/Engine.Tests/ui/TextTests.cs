@@ -1,8 +1,6 @@
-using System;
 using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
-using Engine.Rendering;
 using Engine.Ui;
 using Xunit;
 

@@ -29,14 +29,6 @@ internal sealed class DrawState
         SetTwoSided(info.TwoSided);
     }
 
-    /// <summary>For copies of whole pictures.</summary>
-    public void SetPlain()
-    {
-        SetBlending(Blending.Opaque, null);
-        SetDepth(Depth.Off);
-        SetTwoSided(true);
-    }
-
     public void SetDepthOnly()
     {
         SetBlending(Blending.Opaque, null);

@@ -177,7 +177,7 @@ internal sealed unsafe class WindowDrawing : IDrawBackend, IDisposable
         var behind = item.Material.Info.Blending == Blending.ReadsPicture && !pass.IsShadow ? _behind.Take(pass.Target, _window) : 0;
         if (item.Clip is { } clip)
         {
-            var area = ClipArea.Of(clip, item.World * toScreen, pass.Viewport);
+            var area = ScissorArea.Of(clip, item.World * toScreen, pass.Viewport);
             if (area.Width <= 0 || area.Height <= 0) return;
             if (area.IsAskew) use |= ProgramUse.Clip;
             Rlgl.EnableScissorTest();

@@ -3,7 +3,6 @@ using System.IO;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using System.Threading.Tasks;
-using Engine.Audio;
 using Engine.Hosting;
 using Raylib_cs;
 using Sound = Engine.Audio.Sound;

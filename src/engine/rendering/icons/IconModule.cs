@@ -58,10 +58,9 @@ internal sealed class IconModule : IModule
     {
         if (file.Width > IconPage.LargestShared || file.Height > IconPage.LargestShared) return (MakePage(file), default);
         foreach (var page in _pages)
-            if (page.TryPlace(file, out var place)) return (page, place);
+            if (page.FindRoom(file) is { } place) return (page, place);
         var added = AddPage(new IconPage("Icons " + _pages.Count, IconPage.SharedSize, IconPage.SharedSize, isShared: true));
-        added.TryPlace(file, out var first);
-        return (added, first);
+        return (added, added.FindRoom(file)!.Value);
     }
 
     /// <summary>A picture that holds nothing else, so that it can be repeated.</summary>

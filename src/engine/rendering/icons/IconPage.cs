@@ -15,16 +15,16 @@ internal sealed class IconPage : Texture
 
     private readonly record struct Shown(IconFile File, Int2 Place);
 
-    private readonly bool _isShared;
     private readonly List<Shown> _shown = [];
-    private readonly List<(int Bottom, int Height, int Used)> _shelves = [];
+    /// <summary>Only pages that many icons share.</summary>
+    private readonly ShelfPacker? _shelves;
     private Color32[] _grid = [];
     private int _drawn;
 
     public IconPage(string name, int width, int height, bool isShared) : base(width, height, keepsPixels: false)
     {
         Name = name;
-        _isShared = isShared;
+        if (isShared) _shelves = new ShelfPacker(width, height);
         // Many are shown far smaller than they are drawn.
         Filter = TextureFilter.Trilinear;
     }
@@ -54,26 +54,8 @@ internal sealed class IconPage : Texture
         }
     }
 
-    /// <summary>Icons of like height stand side by side on shelves.</summary>
-    public bool TryPlace(IconFile file, out Int2 place)
-    {
-        place = default;
-        if (!_isShared) return false;
-        int width = file.Width + Gap, height = file.Height + Gap, top = 0;
-        for (var i = 0; i < _shelves.Count; i++)
-        {
-            var shelf = _shelves[i];
-            top = shelf.Bottom + shelf.Height;
-            if (height > shelf.Height || height < shelf.Height * 2 / 3 || shelf.Used + width > Width) continue;
-            place = new Int2(shelf.Used + Gap / 2, shelf.Bottom + Gap / 2);
-            _shelves[i] = shelf with { Used = shelf.Used + width };
-            return true;
-        }
-        if (top + height > Height) return false;
-        _shelves.Add((top, height, width));
-        place = new Int2(Gap / 2, top + Gap / 2);
-        return true;
-    }
+    /// <summary>Null when there is no room.</summary>
+    public Int2? FindRoom(IconFile file) => _shelves?.Place(file.Width + Gap, file.Height + Gap) is { } corner ? corner + new Int2(Gap / 2, Gap / 2) : null;
 
     /// <summary>Draws the icon before the page is used next.</summary>
     public void Show(IconFile file, Int2 place)
@@ -84,7 +66,7 @@ internal sealed class IconPage : Texture
 
     public override Color32[] GetPixels()
     {
-        var plain = new IconPage(Name, Width, Height, _isShared);
+        var plain = new IconPage(Name, Width, Height, _shelves != null);
         foreach (var (file, place) in _shown) plain.Show(file, place);
         return plain.Pixels.ToArray();
     }
@@ -118,7 +100,7 @@ internal sealed class IconPage : Texture
     private void Copy(SKBitmap bitmap, int left, int bottom, int columns, int rows)
     {
         var pixels = MemoryMarshal.Cast<byte, Color32>(bitmap.GetPixelSpan());
-        var margin = _isShared ? 1 : 0;
+        var margin = _shelves != null ? 1 : 0;
         for (var y = -margin; y < rows + margin; y++)
         {
             var row = pixels.Slice((rows - 1 - Math.Clamp(y, 0, rows - 1)) * columns, columns);

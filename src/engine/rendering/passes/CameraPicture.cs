@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Hosting;
+using Engine.Ui;
 
 namespace Engine.Rendering;
 
@@ -31,7 +32,7 @@ internal sealed class CameraPicture(RenderingModule module)
             Collect(_shadows, camera.Layers);
             backend?.Draw(_shadows);
         }
-        foreach (var overlay in module.Overlays) overlay.Collect(camera, Pass);
+        CanvasModule.Current.Collect(camera, Pass);
         backend?.Draw(Pass);
     }
 

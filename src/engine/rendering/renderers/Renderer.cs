@@ -6,7 +6,7 @@ using Engine.Ui;
 namespace Engine.Rendering;
 
 /// <summary>Draws a shape with materials; below a canvas at its element's place, over what lies behind it there.</summary>
-public abstract class Renderer : Component, ICanvasDrawn
+public abstract class Renderer : Component
 {
     private Material? _own;
     private PropertyBlock? _values;
@@ -83,7 +83,8 @@ public abstract class Renderer : Component, ICanvasDrawn
         }
     }
 
-    void ICanvasDrawn.AddItems(Camera camera, List<DrawItem> into)
+    /// <summary>Hands its meshes to the canvas that it stands on.</summary>
+    internal void AddToCanvas(Camera camera, List<DrawItem> into)
     {
         if (this.Exists()) RenderingModule.Current.OnCanvas.AddTo(into, this, camera);
     }

@@ -19,7 +19,7 @@ internal sealed class CanvasDrawing(Canvas canvas)
     private int _pieceCount;
     private bool _isListNew;
 
-    private readonly record struct Element(Graphic? Graphic, ICanvasDrawn? Drawn);
+    private readonly record struct Element(Graphic? Graphic, Renderer? Drawn);
 
     /// <summary>Elements came, went, or changed place or groups.</summary>
     public bool IsOrderChanged { get; set; } = true;
@@ -183,7 +183,7 @@ internal sealed class CanvasDrawing(Canvas canvas)
         return NextPiece(material, geometry.Clip, null);
     }
 
-    private CanvasPiece NextPiece(Material? material, ClipArea? clip, ICanvasDrawn? drawn)
+    private CanvasPiece NextPiece(Material? material, ClipArea? clip, Renderer? drawn)
     {
         if (_pieceCount == _pieces.Count) _pieces.Add(new CanvasPiece());
         var piece = _pieces[_pieceCount++];

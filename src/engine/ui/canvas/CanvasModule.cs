@@ -6,7 +6,7 @@ using Engine.Rendering;
 namespace Engine.Ui;
 
 /// <summary>Lays out and rebuilds what changed on all canvases, and hands their pieces to the cameras.</summary>
-internal sealed class CanvasModule : IModule, IOverlaySource
+internal sealed class CanvasModule : IModule
 {
     /// <summary>Layouts that go on changing each other are cut off here.</summary>
     private const int MostLayoutRounds = 10;
@@ -31,7 +31,6 @@ internal sealed class CanvasModule : IModule, IOverlaySource
     public void Begin(Host host)
     {
         _current = this;
-        RenderingModule.Current.Overlays.Add(this);
         if (host.DrawBackend != null) Task.Run(() => Font.Of(500));
     }
 
@@ -78,7 +77,7 @@ internal sealed class CanvasModule : IModule, IOverlaySource
         _resized.Add(rect);
     }
 
-    /// <summary>Runs waiting layouts and builds changed graphics.</summary>
+    /// <summary>Runs waiting layouts and builds changed graphics, in their stage and before a camera that draws out of turn.</summary>
     public void Prepare()
     {
         foreach (var canvas in _canvases) canvas.FitToCamera();
@@ -92,6 +91,7 @@ internal sealed class CanvasModule : IModule, IOverlaySource
         if (glyphs != Glyphs.Version) UpdateDrawings();
     }
 
+    /// <summary>Puts what the camera shows over all that its renderers draw.</summary>
     public void Collect(Camera camera, DrawPass pass)
     {
         if (RenderingModule.Current.Backend != null) Glyphs.DrawWaiting();
@@ -162,10 +162,4 @@ internal sealed class CanvasModule : IModule, IOverlaySource
             if ((component.State & ComponentState.Created) != 0)
                 component.Call(Hooks.RectChanged);
     }
-}
-
-/// <summary>A component below a canvas that draws meshes of its own at its element's place, as particles do.</summary>
-internal interface ICanvasDrawn
-{
-    void AddItems(Camera camera, List<DrawItem> into);
 }

@@ -21,7 +21,7 @@ internal sealed class CanvasPiece
     private Material? _material;
     private Texture? _texture;
     private ClipArea? _clip;
-    private ICanvasDrawn? _drawn;
+    private Renderer? _drawn;
     private int _vertices, _triangles;
     private bool _hasAllChannels;
     private ulong _cells;
@@ -29,7 +29,7 @@ internal sealed class CanvasPiece
     /// <summary>A part of a graphic's geometry and its place in the mesh.</summary>
     private readonly record struct Entry(GraphicGeometry Geometry, int Part, int VertexAt, int VertexCount, int TriangleAt, int TriangleCount);
 
-    public void Begin(Material? material, ClipArea? clip, ICanvasDrawn? drawn = null)
+    public void Begin(Material? material, ClipArea? clip, Renderer? drawn = null)
     {
         (_entries, _before) = (_before, _entries);
         _entries.Clear();
@@ -114,7 +114,7 @@ internal sealed class CanvasPiece
     {
         if (_drawn != null)
         {
-            _drawn.AddItems(camera, into);
+            _drawn.AddToCanvas(camera, into);
             return;
         }
         if (_triangles == 0 || _clip is { Rect: { Width: <= 0 } or { Height: <= 0 } }) return;

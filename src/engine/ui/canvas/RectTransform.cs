@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Rendering;
 
 namespace Engine.Ui;
 
@@ -75,7 +76,8 @@ public sealed class RectTransform : Transform
     internal CanvasGroup? CanvasGroup { get; set; }
     internal CanvasRaycaster? Raycaster { get; set; }
     internal RectMask? Mask { get; set; }
-    internal ICanvasDrawn? Drawn { get; set; }
+    /// <summary>Drawn at this place, over what lies behind it on the canvas.</summary>
+    internal Renderer? Drawn { get; set; }
     internal LayoutGroup? Group { get; set; }
     internal LayoutElement? LayoutElement { get; set; }
     internal ContentFit? Fit { get; set; }

@@ -5,7 +5,7 @@ using System.Numerics;
 namespace Engine.Ui;
 
 /// <summary>A line, or several, that the player can write.</summary>
-public sealed class InputField : Control, ITyping, IBeforeDrag, IDrag
+public sealed class InputField : Control, IBeforeDrag, IDrag
 {
     private readonly TextEditor _editor = new();
     private readonly KeyRepeat _keys = new();
@@ -61,7 +61,8 @@ public sealed class InputField : Control, ITyping, IBeforeDrag, IDrag
     public void WhenBeforeDrag(PointerEvent e) => e.Dragging = IsEditing;
     public void WhenDragged(PointerEvent e) => PutCaret(e, true);
 
-    void ITyping.BeginTyping()
+    /// <summary>Called by the pointers when its object is selected, then each frame with what was typed, until another is.</summary>
+    internal void BeginTyping()
     {
         if (!FindLabel() || !CanAct) return;
         _before = Value;
@@ -71,7 +72,7 @@ public sealed class InputField : Control, ITyping, IBeforeDrag, IDrag
         ShowValue();
     }
 
-    void ITyping.Type(string text)
+    internal void Type(string text)
     {
         if (!IsEditing) return;
         var before = Value;
@@ -82,7 +83,7 @@ public sealed class InputField : Control, ITyping, IBeforeDrag, IDrag
         if (isDone) Pointers.Selected = null;
     }
 
-    void ITyping.EndTyping()
+    internal void EndTyping()
     {
         if (!IsEditing) return;
         EngineObject.Destroy(_mark!.SceneObject);

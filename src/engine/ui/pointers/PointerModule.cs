@@ -27,10 +27,10 @@ internal sealed class PointerModule : IModule
         set
         {
             if (Selected == value) return;
-            var before = Selected?.Get<ITyping>();
+            var before = Selected?.Get<InputField>();
             _selected = value;
             before?.EndTyping();
-            value?.Get<ITyping>()?.BeginTyping();
+            value?.Get<InputField>()?.BeginTyping();
         }
     }
 
@@ -44,7 +44,7 @@ internal sealed class PointerModule : IModule
         foreach (var touch in input.Touches) Follow(touch);
         _pointers.RemoveAll(static p => !p.IsDown);
         TurnWheel(input);
-        Selected?.Get<ITyping>()?.Type(input.State.Typed);
+        Selected?.Get<InputField>()?.Type(input.State.Typed);
     }
 
     public void End() => _current = null;
@@ -96,12 +96,4 @@ internal sealed class PointerModule : IModule
         _wheel.Wheel = input.State.Wheel;
         input.WheelTaken = Pointers.SendUp<IWheel>(front.SceneObject, _wheel) != null;
     }
-}
-
-/// <summary>A component that takes what is typed while its object is selected.</summary>
-internal interface ITyping
-{
-    void BeginTyping();
-    void Type(string text);
-    void EndTyping();
 }

@@ -1,6 +1,6 @@
 using System.Collections.Generic;
 
-namespace Engine.Ui;
+namespace Engine.Rendering;
 
 /// <summary>Finds room for small pictures in a large one: they stand side by side on shelves.</summary>
 internal sealed class ShelfPacker(int width, int height)

@@ -4,12 +4,12 @@ using System.Numerics;
 namespace Engine.Backend;
 
 /// <summary>Where a clip rectangle of a mesh lies on the screen.</summary>
-internal readonly record struct ClipArea(int X, int Y, int Width, int Height, bool IsAskew)
+internal readonly record struct ScissorArea(int X, int Y, int Width, int Height, bool IsAskew)
 {
     private const float Tolerance = 0.5f;
 
     /// <param name="toScreen">From the mesh to the screen, -1 to 1.</param>
-    public static ClipArea Of(Rect clip, in Matrix4x4 toScreen, Rect viewport)
+    public static ScissorArea Of(Rect clip, in Matrix4x4 toScreen, Rect viewport)
     {
         Span<Vector2> corners =
         [
@@ -24,7 +24,7 @@ internal readonly record struct ClipArea(int X, int Y, int Width, int Height, bo
         max = Vector2.Clamp(max, viewport.Min, viewport.Max);
         var isAskew = Math.Abs(corners[0].Y - corners[1].Y) > Tolerance || Math.Abs(corners[1].X - corners[2].X) > Tolerance;
         int x = (int)MathF.Round(min.X), y = (int)MathF.Round(min.Y);
-        return new ClipArea(x, y, (int)MathF.Round(max.X) - x, (int)MathF.Round(max.Y) - y, isAskew);
+        return new ScissorArea(x, y, (int)MathF.Round(max.X) - x, (int)MathF.Round(max.Y) - y, isAskew);
     }
 
     private static Vector2 Place(Vector2 corner, in Matrix4x4 toScreen, Rect viewport)
