@@ -7,7 +7,7 @@ namespace Larkmere.Benchmarks;
 
 /// <summary>
 /// Opens a scene in a window and prints how long its first picture took since the program's start, and what a frame costs:
-/// `dotnet run -c Release --project tests/Benchmarks -- window Opening`.
+/// `dotnet run -c Release --project tests/Benchmarks -- window Start`.
 /// </summary>
 internal static class WindowCosts
 {

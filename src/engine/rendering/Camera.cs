@@ -17,7 +17,7 @@ public class Camera : Component
     [Authored] public float OrthographicSize { get; set; } = 5;
     /// <summary>Degrees from the lower to the upper edge.</summary>
     [Authored] public float FieldOfView { get; set; } = 60;
-    /// <summary>Width by height; a value that was set holds until the window changes size.</summary>
+    /// <summary>Width by height; a value that was set holds until the window changes size, 0 gives it back to the picture.</summary>
     public float Aspect
     {
         get => _aspect > 0 && _aspectSetFor == TargetSize ? _aspect : PixelRect.Width / MathF.Max(1, PixelRect.Height);

@@ -23,7 +23,10 @@ public sealed class CameraCutout : Component
     public Vector3 Position { get; private set; }
     public Quaternion Rotation { get; private set; }
 
+    private Vector2 _screenSize;
+
     private Camera Camera => Require<Camera>();
+    private static Vector2 ScreenSize => new(Device.ScreenWidth, Device.ScreenHeight);
 
     public void TakeSettingsSnapshot()
     {
@@ -33,13 +36,15 @@ public sealed class CameraCutout : Component
         FieldOfView = camera.FieldOfView;
         Position = camera.Transform.Position;
         Rotation = camera.Transform.Rotation;
+        _screenSize = ScreenSize;
     }
 
     public void RestoreSettingsSnapshot()
     {
         var camera = Camera;
         camera.OrthographicSize = OrthographicSize;
-        camera.Aspect = AspectRatio;
+        // In a window of another size the old aspect would squeeze the picture.
+        camera.Aspect = ScreenSize == _screenSize ? AspectRatio : 0;
         camera.FieldOfView = FieldOfView;
         camera.Transform.Position = Position;
         camera.Transform.Rotation = Rotation;

@@ -5,7 +5,7 @@ namespace Tavu.View.Modular;
 /// <summary>Follows the data of its modular view while it is shown.</summary>
 public abstract class AModularViewElement<T> : AViewBehaviour where T : class
 {
-    [Authored] public AModularView<T>? ParentModularView { get; private set; }
+    [Authored] public AModularView<T>? ParentModularView { get; set; }
 
     public void LinkToParentModularView()
     {

@@ -35,6 +35,12 @@ public abstract class ScreenFixture : ContentFixture
         Assert.True(Host.StepUntil(() => Screens.NextScreenName == null));
     }
 
+    protected void Keep(string screen, ScreenPreloadType mode)
+    {
+        Screens.ScreenPreloadSetting ??= DataAsset.Make<ScreenModes>("Modes");
+        Screens.ScreenPreloadSetting.Screens.Add(new ScreenPreloadSettings { ID = screen, PreloadType = mode });
+    }
+
     private static WindowManager MakeWindows()
     {
         var root = new SceneObject("Windows");

@@ -142,10 +142,4 @@ public class ScreenManagerTests : ScreenFixture
         Go("A");
         Assert.Contains("A ready", Heard);
     }
-
-    private void Keep(string screen, ScreenPreloadType mode)
-    {
-        Screens.ScreenPreloadSetting ??= DataAsset.Make<ScreenModes>("Modes");
-        Screens.ScreenPreloadSetting.Screens.Add(new ScreenPreloadSettings { ID = screen, PreloadType = mode });
-    }
 }

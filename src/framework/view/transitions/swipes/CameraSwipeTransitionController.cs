@@ -7,6 +7,9 @@ namespace Tavu.View;
 /// <summary>Moves a screen by what its camera draws and where. It stands beside the screen's controller.</summary>
 public sealed class CameraSwipeTransitionController : Component, ISwipeTransitionController
 {
+    /// <summary>Less than a pixel, but a camera cannot see nothing.</summary>
+    private const float LeastPart = 0.0001f;
+
     [Authored] private CameraCutout _cameraCutout = null!;
     [Authored] private Canvas RootCanvas = null!;
 
@@ -45,7 +48,7 @@ public sealed class CameraSwipeTransitionController : Component, ISwipeTransitio
             CleanUpAfterAnimation();
             PrepareAnimation();
         }
-        var size = Mode == SwipeMode.Leaving ? 1 - progress : progress;
+        var size = Math.Max(Mode == SwipeMode.Leaving ? 1 - progress : progress, LeastPart);
         // Either the far part of the screen shows the near part of the picture, or the other way round.
         var isAtFarEdge = Mode == SwipeMode.Arriving == Direction.IsBackwards();
         _cameraCutout.ViewportCutoutRect = Part(isAtFarEdge ? 1 - size : 0, size);
