@@ -70,7 +70,8 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnt
 
     private void ShowState(float step)
     {
-        var isOff = !CanAct && IsActiveAndEnabled;
+        // A locked group is locked for a moment only, such as a window that moves: its controls keep their colours.
+        var isOff = !_interactable && IsActiveAndEnabled;
         var wanted = isOff ? Colors.Disabled : IsPressed ? Colors.Pressed : _isOver ? Colors.Over : Colors.Normal;
         if (_tint == wanted && _isOff == isOff || (TargetGraphic.OrNull() ?? Get<Graphic>()) is not { } graphic) return;
         _tint = new Color(Towards(_tint.R, wanted.R), Towards(_tint.G, wanted.G), Towards(_tint.B, wanted.B), Towards(_tint.A, wanted.A));
