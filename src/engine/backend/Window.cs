@@ -51,6 +51,13 @@ internal sealed class Window : IDisposable
         set => Raylib.SetClipboardText(value);
     }
 
+    /// <summary>Shown by the desktop beside the title; four bytes a pixel, rows from the top down.</summary>
+    public static unsafe void SetIcon(ReadOnlySpan<byte> pixels, int width, int height)
+    {
+        fixed (byte* data = pixels)
+            Raylib.SetWindowIcon(new Image { Data = data, Width = width, Height = height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 });
+    }
+
     public static void Minimise() => Raylib.MinimizeWindow();
 
     /// <summary>Shows the finished picture.</summary>

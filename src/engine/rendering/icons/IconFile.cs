@@ -2,7 +2,6 @@ using System;
 using System.Globalization;
 using System.IO;
 using System.Numerics;
-using System.Text;
 using System.Xml;
 using SkiaSharp;
 using Svg.Skia;
@@ -34,29 +33,13 @@ internal sealed class IconFile
     public Vector4 Border { get; }
     public Vector2 Pivot { get; } = new(0.5f, 0.5f);
 
-    /// <summary>The first drawing takes long, since its code must be prepared; done early on another thread, nobody waits for it.</summary>
-    public static void WarmUp()
-    {
-        using var file = new MemoryStream(Encoding.UTF8.GetBytes("""
-            <svg xmlns="http://www.w3.org/2000/svg" width="4" height="4"><defs><linearGradient id="g"><stop stop-color="#fff"/></linearGradient></defs>
-            <circle cx="2" cy="2" r="1" fill="url(#g)" stroke="#000"/><path d="M0 0L1 1Z"/><g opacity="0.5"><rect width="1" height="1" rx="1"/></g></svg>
-            """));
-        Draw(file, 4, 4, 1, 1);
-    }
-
     /// <summary>Rows from the top down, colours not multiplied by their alpha.</summary>
     public SKBitmap Draw(int columns, int rows)
     {
-        using var file = File.OpenRead(_file);
-        return Draw(file, columns, rows, (float)columns / Width, (float)rows / Height);
-    }
-
-    private static SKBitmap Draw(Stream file, int columns, int rows, float scaleX, float scaleY)
-    {
         using var svg = new SKSvg();
-        var picture = svg.Load(file) ?? throw new InvalidDataException("The file holds no drawing.");
+        var picture = svg.Load(_file) ?? throw new InvalidDataException("The file holds no drawing.");
         using var surface = SKSurface.Create(new SKImageInfo(columns, rows, SKColorType.Rgba8888, SKAlphaType.Premul));
-        surface.Canvas.Scale(scaleX, scaleY);
+        surface.Canvas.Scale((float)columns / Width, (float)rows / Height);
         surface.Canvas.DrawPicture(picture);
         var bitmap = new SKBitmap(new SKImageInfo(columns, rows, SKColorType.Rgba8888, SKAlphaType.Unpremul));
         surface.ReadPixels(bitmap.Info, bitmap.GetPixels(), bitmap.RowBytes, 0, 0);

@@ -2,7 +2,9 @@ using System;
 using System.Collections.Generic;
 using System.IO;
 using System.Threading.Tasks;
+using Engine.Backend;
 using Engine.Hosting;
+using SkiaSharp;
 
 namespace Engine.Rendering;
 
@@ -10,9 +12,12 @@ namespace Engine.Rendering;
 internal sealed class IconModule : IModule
 {
     private const float ReferenceHeight = 900;
+    private const string WindowIcon = "GameIcon";
+    private const int WindowIconSize = 128;
 
     private readonly List<IconPage> _pages = [];
     private readonly Dictionary<string, string> _files = [];
+    private Task<SKBitmap?>? _windowIcon;
     private bool _hasWindow;
     private float _detail = 1;
 
@@ -23,12 +28,13 @@ internal sealed class IconModule : IModule
         AssetsModule.Current.AddSource(new IconSource<Sprite>(_files, MakeSprite));
         AssetsModule.Current.AddSource(new IconSource<Texture>(_files, MakePage));
         _hasWindow = host.DrawBackend != null;
-        if (_hasWindow) Task.Run(IconFile.WarmUp);
+        if (_hasWindow) _windowIcon = Task.Run(DrawWindowIcon);
     }
 
     public void Run(Stage stage)
     {
         if (stage != Stage.Layout || !_hasWindow) return;
+        if (_windowIcon is { IsCompleted: true }) ShowWindowIcon(_windowIcon);
         // Coarse steps, so that dragging the window's edge does not draw all icons anew each frame.
         var detail = Math.Clamp(MathF.Ceiling(Device.ScreenHeight / ReferenceHeight * 4) / 4, 0.5f, 3);
         if (detail == _detail) return;
@@ -37,6 +43,16 @@ internal sealed class IconModule : IModule
     }
 
     public void End() { }
+
+    /// <summary>The first drawing takes long, since its code must be prepared. Drawn beside the start, it makes the others quick.</summary>
+    private SKBitmap? DrawWindowIcon() => _files.TryGetValue(WindowIcon, out var file) ? new IconFile(file).Draw(WindowIconSize, WindowIconSize) : null;
+
+    private void ShowWindowIcon(Task<SKBitmap?> drawing)
+    {
+        _windowIcon = null;
+        if (drawing.Exception is { } error) EngineLog.Exception(error.GetBaseException(), this);
+        else if (drawing.Result is { } bitmap) Window.SetIcon(bitmap.GetPixelSpan(), bitmap.Width, bitmap.Height);
+    }
 
     internal static void Report(string file, string problem) =>
         AssetsModule.Current.ReportOnce(new ContentProblem(new ContentPlace(file, 1), problem));
