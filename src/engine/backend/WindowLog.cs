@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Linq;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Raylib_cs;
@@ -9,6 +10,9 @@ namespace Engine.Backend;
 /// <summary>Passes on what the window library reports, and ends the program with a clear sentence where no window can open.</summary>
 internal static unsafe class WindowLog
 {
+    /// <summary>OpenGL is missing, too old, or offers no picture of the wanted kind.</summary>
+    private static readonly int[] NoGraphics = [65542, 65543, 65545];
+
     private static readonly Dictionary<string, string> Known = [];
 
     /// <summary>Name and version of the graphics driver.</summary>
@@ -24,7 +28,7 @@ internal static unsafe class WindowLog
     {
         var message = Logging.GetLogMessage((IntPtr)format, (IntPtr)arguments);
         if (level <= (int)TraceLogLevel.Info) Remember(message);
-        else if (message.Contains("GLFW: Failed to initialize", StringComparison.Ordinal)) EndWithoutWindow();
+        else if (message.StartsWith("GLFW: Failed to initialize", StringComparison.Ordinal)) EndWithoutWindow();
         else Report(level, message);
     }
 
@@ -39,6 +43,7 @@ internal static unsafe class WindowLog
     private static void Report(int level, string message)
     {
         LastWarning = message;
+        if (NoGraphics.Any(code => message.StartsWith("GLFW: Error: " + code, StringComparison.Ordinal))) EndWithoutWindow();
         if (message.StartsWith("GLFW: Error", StringComparison.Ordinal)) return;
         EngineLog.Write(level >= (int)TraceLogLevel.Error ? LogKind.Error : LogKind.Warning, message, null, false);
     }
