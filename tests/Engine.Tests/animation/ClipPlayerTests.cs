@@ -110,10 +110,11 @@ public class ClipPlayerTests : ContentFixture
         Assets.Load<Clip>("Wave")!.Events.Clear();
         _player.Play("wave");
         Host.Step(10);
-        var before = System.GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++)
-            AnimationModule.Current.Run(Stage.Animators);
-        Assert.Equal(0, System.GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocations.Of(static () =>
+        {
+            for (var i = 0; i < 100; i++)
+                AnimationModule.Current.Run(Stage.Animators);
+        }));
     }
 
     public sealed class Listener : Component

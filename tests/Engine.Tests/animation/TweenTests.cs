@@ -241,10 +241,11 @@ public class TweenTests : HostFixture
         for (var i = 0; i < 500; i++)
             Tweens.To(() => _value, v => _value = v, i, 3).OnUpdate(_nothing).Loops(-1, true);
         Step(2);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++)
-            TweenModule.Current.Step(0.1f, 0.1f);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocations.Of(static () =>
+        {
+            for (var i = 0; i < 100; i++)
+                TweenModule.Current.Step(0.1f, 0.1f);
+        }));
     }
 
     private static readonly Action _nothing = () => { };

@@ -26,15 +26,7 @@ public sealed class StillWindowTests
             new SceneObject("Panel", canvas.Transform).Add<Panel>().Add<Button>();
             new SceneObject("Text", canvas.Transform).Add<Text>().Value = "Still";
             host.Step(30);
-            // The desktop may still tell of focus in one of the rounds.
-            var least = long.MaxValue;
-            for (var round = 0; round < 3; round++)
-            {
-                var before = GC.GetAllocatedBytesForCurrentThread();
-                host.Step(20);
-                least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
-            }
-            Assert.Equal(0, least);
+            Assert.Equal(0, Allocations.Of(() => host.Step(20)));
         }
         Directory.Delete(folder, true);
     }

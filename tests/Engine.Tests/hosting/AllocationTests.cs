@@ -37,8 +37,6 @@ public sealed class AllocationTests : HostFixture
         for (var i = 0; i < 50; i++)
             new SceneObject("Busy").Add<Busy>();
         Host.Step(200);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Host.Step(100);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocations.Of(() => Host.Step(100)));
     }
 }
