@@ -1,4 +1,3 @@
-using Engine.Ui;
 using Tavu.View.Behaviour;
 using Tavu.View.Window.Animation;
 using Tavu.View.Window.Blur;
