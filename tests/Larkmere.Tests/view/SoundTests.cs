@@ -1,0 +1,36 @@
+using Engine.Ui;
+using Tavu.View;
+using Xunit;
+
+namespace Larkmere.Tests.Views;
+
+public class SoundTests : GameFixture
+{
+    public SoundTests()
+    {
+        EngineObject.Copy(Assets.Load<SceneObject>("Sounds")!);
+        Host.Step();
+    }
+
+    [Fact]
+    public void Buttons_and_animations_are_heard()
+    {
+        var button = new SceneObject("Button", rect: true).Add<Button>();
+        var sound = button.Add<ButtonSound>();
+        (sound.GroupName, sound.VariationName, sound.Pitch) = ("FoodBlip", "Lower", 1.5f);
+        button.Clicked.Invoke();
+        sound.VariationType = SoundVariationType.PlaySpecific;
+        button.Clicked.Invoke();
+        sound.IsEnabled = false;
+        button.Clicked.Invoke();
+        Assert.Equal(2, Host.PlayedSounds.Count);
+        Assert.Equal("Lower", Host.PlayedSounds[1].Variation);
+
+        Host.Expect("[AnimatorTriggerSounds] Index out of bounds (Figure)");
+        var figure = new SceneObject("Figure").Add<AnimatorTriggerSounds>();
+        figure.Sounds = [new SoundPreset("UnitSpawn", "", 0.5f), new SoundPreset("UnitHeal", "", 1, 2)];
+        figure.PlaySound(1);
+        figure.PlaySound(2);
+        Assert.Equal(("UnitHeal", 2), (Host.PlayedSounds[^1].Group.SceneObject.Name, Host.PlayedSounds[^1].Pitch));
+    }
+}
