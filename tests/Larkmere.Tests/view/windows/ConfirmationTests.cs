@@ -79,6 +79,7 @@ public class ConfirmationTests : WindowFixture
         Assert.Equal(["picture begins", "picture ends", "WindowConfirm: event Opening"], News());
         Assert.Equal((LayerMask.All, null), (camera.Layers, camera.Target));
         var picture = window!.RootObject!.GetBelow<RawImage>()!;
+        Assert.False(picture.Require<WindowBlurredBackground>().LayerMask.Has(5));
         Assert.Equal((Device.ScreenWidth, Device.ScreenHeight), (picture.Texture!.Width, picture.Texture.Height));
         Manager.CloseAllWindowsImmediately();
         Assert.Null(picture.Texture);
