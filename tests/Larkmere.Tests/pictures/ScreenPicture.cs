@@ -19,15 +19,15 @@ public class ScreenPicture : PictureFixture
         Assert.True(host.StepUntil(() => AGame.TryGetService<ScreenManager>(out var screens) && screens.ActiveScreen != null));
         Film(host, $"screen-{size}-first", 6, 5);
 
-        Go("HarbourPicture", "TransitionFade");
+        Go("HarbourPicture", "TransitionFade", 2);
         Film(host, $"screen-{size}-fade", 6, 5);
-        Go("CustomMap", "TransitionRight");
+        Go("CustomMap", "TransitionRight", 0);
         Film(host, $"screen-{size}-swipe", 6, 5);
     }, drawsAlways: true);
 
-    private static void Go(string screen, string transition)
+    private static void Go(string screen, string transition, int waitFrames)
     {
-        var preset = new TransitionPreset { Transition = Assets.Load<AScreenTransition>(transition), WaitFramesAfterLoad = 2 };
+        var preset = new TransitionPreset { Transition = Assets.Load<AScreenTransition>(transition), WaitFramesAfterLoad = waitFrames };
         SceneManager.FindFirst<TransitionManager>()!.DefaultTransition = preset;
         Assert.True(AGame.Service<ScreenManager>().ChangeScreen(screen));
     }

@@ -16,7 +16,7 @@ public sealed class TransitionPreset : ITransitionPreset
     /// <summary>The old screen goes before the new one loads: saves memory, takes longer.</summary>
     [Authored] public bool WaitForUnloadBeforeLoad { get; init; }
 
-    /// <summary>Frames for the new screen to settle before it is seen.</summary>
+    /// <summary>Frames for the new screen to settle behind the transition. None for swipes: they cover nothing.</summary>
     [Authored] public int WaitFramesAfterLoad { get; init; }
     [Authored] public AScreenTransition? Transition { get; init; }
 }
