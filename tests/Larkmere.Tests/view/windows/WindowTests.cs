@@ -246,6 +246,20 @@ public class WindowTests : WindowFixture
         Assert.False(manager.IsWindowPreloaded(ahead[1]));
     }
 
+    [Fact]
+    public void The_end_of_the_manager_is_the_end_of_all_windows()
+    {
+        Open(Define("Open"));
+        Open(Define("Moving", "Moving"));
+        Manager.PreloadWindow(Define("Waiting"));
+        var layer = Manager.MainUI!.SceneObject;
+        Manager.DestroyManager();
+        Host.Step();
+        Assert.Empty(Manager.OpenedWindows);
+        Assert.False(layer.Exists());
+        Assert.Contains("Open: closed with nothing", Told);
+    }
+
     private WindowManager Restarted(WindowManager old)
     {
         var manager = new SceneObject("Other windows").Add<WindowManager>();

@@ -150,8 +150,5 @@ public sealed partial class WindowDetail
     }
 
     [ResetStatics]
-    private static void ResetStatics()
-    {
-        WindowCloseRequest.RemoveAllListeners();
-    }
+    private static void ResetListeners() => WindowCloseRequest.RemoveAllListeners();
 }
