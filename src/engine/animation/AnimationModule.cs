@@ -11,19 +11,11 @@ internal interface IAnimated
 }
 
 /// <summary>Lets animators and clip players take their turn, in the order in which they were enabled.</summary>
-internal sealed class AnimationModule : IModule
+internal sealed class AnimationModule : Module<AnimationModule>
 {
-    private static AnimationModule? _current;
-
     private readonly List<IAnimated?> _animated = [];
 
-    public AnimationModule() => _current = this;
-
-    public static AnimationModule Current => _current ?? throw new InvalidOperationException("No host is running: nothing would move the animation.");
-
-    public void Begin(Host host) { }
-
-    public void Run(Stage stage)
+    public override void Run(Stage stage)
     {
         if (stage != Stage.Animators)
             return;
@@ -46,8 +38,6 @@ internal sealed class AnimationModule : IModule
             EngineLog.Exception(error, animated);
         }
     }
-
-    public void End() => _current = null;
 
     public void Add(IAnimated animated) => _animated.Add(animated);
 

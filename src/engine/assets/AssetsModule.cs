@@ -5,13 +5,11 @@ using Engine.Hosting;
 namespace Engine;
 
 /// <summary>Keeps the content that the host has loaded, and what was asked for but may take until the next frame.</summary>
-internal sealed class AssetsModule : IModule
+internal sealed class AssetsModule : Module<AssetsModule>
 {
     private readonly List<IAssetSource> _sources = [];
     private readonly HashSet<ContentProblem> _reported = [];
     private List<Action> _requests = [];
-
-    public static AssetsModule Current { get; private set; } = null!;
 
     public ContentLibrary Library { get; private set; } = null!;
     public IReadOnlyList<string> Folders { get; private set; } = [];
@@ -22,15 +20,14 @@ internal sealed class AssetsModule : IModule
 
     public void AddSource(IAssetSource source) => _sources.Add(source);
 
-    public void Begin(Host host)
+    public override void Begin(Host host)
     {
-        Current = this;
         Folders = host.Settings.ContentFolders;
         Library = new ContentLibrary(Folders, _sources, ReportOnce);
         SceneModule.Current.Sources.Add(new SceneFiles(Library, Folders));
     }
 
-    public void Run(Stage stage)
+    public override void Run(Stage stage)
     {
         if (stage != Stage.Begin || _requests.Count == 0)
             return;
@@ -40,10 +37,10 @@ internal sealed class AssetsModule : IModule
             finish();
     }
 
-    public void End()
+    public override void End()
     {
         Library.EndAll();
-        Current = null!;
+        base.End();
     }
 
     public AssetRequest<T> Request<T>(string name) where T : EngineObject

@@ -6,23 +6,17 @@ using Engine.Hosting;
 namespace Engine.Audio;
 
 /// <summary>Knows what sounds at this moment and keeps the device in step with it.</summary>
-internal sealed class SoundModule : IModule
+internal sealed class SoundModule : Module<SoundModule>
 {
     /// <summary>The bus of all groups that name no other.</summary>
     public const string UsualBus = "Effects";
     private const int MostRemembered = 1000;
-
-    private static SoundModule? _current;
 
     private readonly List<SoundBus> _buses = [new(UsualBus)];
     private readonly List<PlayResult> _playing = [];
     private readonly List<PlayResult> _played = [];
     private ISoundBackend? _device;
     private SoundSystem? _system;
-
-    public SoundModule() => _current = this;
-
-    public static SoundModule Current => _current ?? throw new InvalidOperationException("No host is running: there is no sound.");
 
     public event Action<SceneObject>? Starting;
 
@@ -34,14 +28,14 @@ internal sealed class SoundModule : IModule
     /// <summary>The latest sounds that were asked for, for tests.</summary>
     public IReadOnlyList<PlayResult> Played => _played;
 
-    public void Begin(Host host)
+    public override void Begin(Host host)
     {
         _device = host.SoundBackend;
         Random = new(host.Settings.Seed);
         AssetsModule.Current.AddSource(new SoundLibrary(host.Settings.ContentFolders));
     }
 
-    public void Run(Stage stage)
+    public override void Run(Stage stage)
     {
         if (stage != Stage.EndOfFrame)
             return;
@@ -54,8 +48,6 @@ internal sealed class SoundModule : IModule
         }
         _playing.RemoveAll(static s => !s.IsPlaying);
     }
-
-    public void End() => _current = null;
 
     public void Start(SoundSystem system)
     {

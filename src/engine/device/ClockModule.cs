@@ -5,10 +5,8 @@ using Engine.Hosting;
 namespace Engine;
 
 /// <summary>Counts frames and seconds, and keeps the wall clock.</summary>
-internal sealed class ClockModule : IModule
+internal sealed class ClockModule : Module<ClockModule>
 {
-    private static ClockModule? _current;
-
     private readonly object _wallLock = new();
     private readonly Stopwatch _sinceFrame = Stopwatch.StartNew();
     private TimeZoneInfo _zone = TimeZoneInfo.Local;
@@ -17,18 +15,14 @@ internal sealed class ClockModule : IModule
     private Host? _host;
     private double _sceneLoadedAt;
 
-    public ClockModule() => _current = this;
-
-    public static ClockModule Current => _current ?? throw new InvalidOperationException("No host is running: there is no game time.");
-
-    public static DateTime UtcNow => _current?.Wall().Utc ?? DateTime.UtcNow;
+    public static DateTime UtcNow => Running?.Wall().Utc ?? DateTime.UtcNow;
 
     public static DateTime Now
     {
         get
         {
             // Other threads may ask while the host ends.
-            if (_current is not { } clock)
+            if (Running is not { } clock)
                 return DateTime.Now;
             var (utc, zone) = clock.Wall();
             return TimeZoneInfo.ConvertTimeFromUtc(utc, zone);
@@ -53,15 +47,13 @@ internal sealed class ClockModule : IModule
     /// <summary>Time runs by itself; otherwise it moves only with the frames.</summary>
     private bool IsLive => _host is { IsLive: true };
 
-    public void Begin(Host host) => _host = host;
+    public override void Begin(Host host) => _host = host;
 
-    public void Run(Stage stage)
+    public override void Run(Stage stage)
     {
         if (stage == Stage.Begin)
             Advance();
     }
-
-    public void End() => _current = null;
 
     public void RaiseTicked() => Guard.Raise(Ticked);
 

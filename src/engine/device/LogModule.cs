@@ -9,9 +9,8 @@ using Engine.Hosting;
 namespace Engine;
 
 /// <summary>Writes the log to console and file and keeps it for tests. Works without a host too, then to the console alone.</summary>
-internal sealed class LogModule : IModule, IDisposable
+internal sealed class LogModule : Module<LogModule>, IDisposable
 {
-    private static LogModule? _current;
     [ThreadStatic] private static bool _announcing;
 
     private readonly object _lock = new();
@@ -19,10 +18,7 @@ internal sealed class LogModule : IModule, IDisposable
     private Host? _host;
     private StreamWriter? _file;
 
-    public LogModule() => _current = this;
-
-    public static LogModule Current => _current ?? throw new InvalidOperationException("No host is running: there is no log.");
-    public static bool IsRunning => _current != null;
+    public static bool IsRunning => Running != null;
 
     public static event LogReceived? Received;
 
@@ -41,7 +37,7 @@ internal sealed class LogModule : IModule, IDisposable
         {
             var text = Format(kind, message, stack);
             (kind is LogKind.Log ? Console.Out : Console.Error).Write(text);
-            _current?.Keep(text, new LogEntry(kind, message, stack, context));
+            Running?.Keep(text, new LogEntry(kind, message, stack, context));
         }
         catch (Exception)
         {
@@ -53,7 +49,7 @@ internal sealed class LogModule : IModule, IDisposable
     /// <summary>The caller's call stack, with line numbers only where something is wrong: they are slow to find.</summary>
     public static string StackHere(LogKind kind) => new StackTrace(2, kind != LogKind.Log).ToString();
 
-    public void Begin(Host host)
+    public override void Begin(Host host)
     {
         _host = host;
         AppDomain.CurrentDomain.UnhandledException += LogUnhandled;
@@ -70,13 +66,11 @@ internal sealed class LogModule : IModule, IDisposable
         }
     }
 
-    public void Run(Stage stage) { }
-
-    public void End()
+    public override void End()
     {
         AppDomain.CurrentDomain.UnhandledException -= LogUnhandled;
         TaskScheduler.UnobservedTaskException -= LogUnobserved;
-        _current = null;
+        base.End();
         Received = null;
         Dispose();
     }

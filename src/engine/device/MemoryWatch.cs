@@ -4,7 +4,7 @@ using Engine.Hosting;
 namespace Engine;
 
 /// <summary>Looks every few seconds whether the machine runs out of memory.</summary>
-internal sealed class MemoryWatch : IModule
+internal sealed class MemoryWatch : Module
 {
     private const double SecondsBetweenLooks = 5;
 
@@ -12,9 +12,9 @@ internal sealed class MemoryWatch : IModule
     private Host _host = null!;
     private bool _isLow;
 
-    public void Begin(Host host) => _host = host;
+    public override void Begin(Host host) => _host = host;
 
-    public void Run(Stage stage)
+    public override void Run(Stage stage)
     {
         if (stage != Stage.Begin || ClockModule.Current.UnscaledTime < _nextLook || !_host.IsLive)
             return;
@@ -26,5 +26,4 @@ internal sealed class MemoryWatch : IModule
             Device.RaiseLowMemory();
     }
 
-    public void End() { }
 }

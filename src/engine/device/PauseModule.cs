@@ -3,14 +3,14 @@ using Engine.Hosting;
 namespace Engine;
 
 /// <summary>Tells components when the player leaves and comes back, and hears when the window is closed.</summary>
-internal sealed class PauseModule : IModule
+internal sealed class PauseModule : Module
 {
     private Host _host = null!;
     private bool _isPaused;
 
-    public void Begin(Host host) => _host = host;
+    public override void Begin(Host host) => _host = host;
 
-    public void Run(Stage stage)
+    public override void Run(Stage stage)
     {
         if (stage != Stage.Input)
             return;
@@ -24,5 +24,4 @@ internal sealed class PauseModule : IModule
         ObjectsModule.Current.TellPaused(isAway);
     }
 
-    public void End() { }
 }

@@ -8,18 +8,13 @@ using Newtonsoft.Json;
 namespace Engine;
 
 /// <summary>Keeps the preferences in a file of the data folder.</summary>
-internal sealed class PreferencesModule : IModule
+internal sealed class PreferencesModule : Module<PreferencesModule>
 {
-    private static PreferencesModule? _current;
     private string _path = "";
-
-    public PreferencesModule() => _current = this;
-
-    public static PreferencesModule Current => _current ?? throw new InvalidOperationException("No host is running: there are no preferences.");
 
     public Dictionary<string, string> Values { get; private set; } = [];
 
-    public void Begin(Host host)
+    public override void Begin(Host host)
     {
         _path = Path.Combine(host.Settings.DataFolder, "preferences.json");
         try
@@ -33,12 +28,10 @@ internal sealed class PreferencesModule : IModule
         }
     }
 
-    public void Run(Stage stage) { }
-
-    public void End()
+    public override void End()
     {
         Save();
-        _current = null;
+        base.End();
     }
 
     public void Save()

@@ -19,7 +19,8 @@ public abstract class Host : IDisposable
     private static readonly Stage[] _stages = Enum.GetValues<Stage>();
 
     private readonly TimeSpan[] _costs = new TimeSpan[_stages.Length];
-    private IModule[] _modules = [];
+    /// <summary>Those that have begun.</summary>
+    private readonly List<Module> _modules = [];
     private bool _inFrame;
     private volatile bool _quitAsked;
 
@@ -79,7 +80,7 @@ public abstract class Host : IDisposable
     {
         if (_current != this)
             return;
-        while (_modules.Length > 0 && !HasQuit)
+        while (_modules.Count > 0 && !HasQuit)
         {
             AskToQuit();
             RunFrame(Settings.FrameSeconds);
@@ -95,9 +96,11 @@ public abstract class Host : IDisposable
             GlobalRandom.Seed = Settings.Seed;
             Input.Width = Settings.Width;
             Input.Height = Settings.Height;
-            _modules = ModuleList.Create();
-            foreach (var module in _modules)
+            foreach (var module in ModuleList.Create())
+            {
                 module.Begin(this);
+                _modules.Add(module);
+            }
             Guard.Raise(Resetting);
             StaticHooks.RunResets();
             StaticHooks.RunStartUps();
@@ -172,9 +175,9 @@ public abstract class Host : IDisposable
 
     private void EndModules()
     {
-        for (var i = _modules.Length - 1; i >= 0; i--)
+        for (var i = _modules.Count - 1; i >= 0; i--)
             _modules[i].End();
-        _modules = [];
+        _modules.Clear();
         _current = null;
     }
 }

@@ -8,7 +8,7 @@ namespace Engine.Hosting;
 /// <summary>Every part of the engine, in the order in which they take their turn within a stage.</summary>
 internal static class ModuleList
 {
-    public static IModule[] Create() =>
+    public static Module[] Create() =>
     [
         // log, clock, device
         new LogModule(),

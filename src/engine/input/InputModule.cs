@@ -1,4 +1,3 @@
-using System;
 using System.Collections.Generic;
 using System.Numerics;
 using Engine.Hosting;
@@ -6,17 +5,11 @@ using Engine.Hosting;
 namespace Engine;
 
 /// <summary>Reads the devices once per frame and follows each key and finger from one frame to the next.</summary>
-internal sealed class InputModule : IModule
+internal sealed class InputModule : Module<InputModule>
 {
-    private static InputModule? _current;
-
     private readonly List<Touch> _touches = [];
     private Host _host = null!;
     private Vector2 _mouse;
-
-    public InputModule() => _current = this;
-
-    public static InputModule Current => _current ?? throw new InvalidOperationException("No host is running: there is no input.");
 
     /// <summary>What the devices say in this frame: mouse buttons, wheel, typed text.</summary>
     public InputState State => _host.Input;
@@ -30,9 +23,9 @@ internal sealed class InputModule : IModule
     /// <summary>Set by the interface when an element below the pointer used the wheel; then it is no pinch.</summary>
     public bool WheelTaken { get; set; }
 
-    public void Begin(Host host) => _host = host;
+    public override void Begin(Host host) => _host = host;
 
-    public void Run(Stage stage)
+    public override void Run(Stage stage)
     {
         if (stage != Stage.Input)
             return;
@@ -41,8 +34,6 @@ internal sealed class InputModule : IModule
         FollowTouches();
         FollowPosition();
     }
-
-    public void End() => _current = null;
 
     private void ReadDevices()
     {

@@ -1,4 +1,3 @@
-using System;
 using System.Collections.Generic;
 using Engine.Hosting;
 using Engine.Ui;
@@ -6,14 +5,10 @@ using Engine.Ui;
 namespace Engine.Rendering;
 
 /// <summary>Keeps what can be drawn and draws it through the cameras, each frame in stage Draw.</summary>
-internal sealed class RenderingModule : IModule
+internal sealed class RenderingModule : Module<RenderingModule>
 {
-    private static RenderingModule? _current;
-
     private readonly Stack<CameraPicture> _pictures = [];
     private readonly Sun _daylight = new() { Shadows = false };
-
-    public static RenderingModule Current => _current ?? throw new InvalidOperationException("Pictures need a running host.");
 
     /// <summary>Draws on the graphics card; none in a host without a window.</summary>
     public IDrawBackend? Backend { get; private set; }
@@ -33,20 +28,17 @@ internal sealed class RenderingModule : IModule
     /// <summary>For lines and trails.</summary>
     public Material BandMaterial { get; } = new("Plain/Blended") { Name = "Band" };
 
-    public void Begin(Host host)
+    public override void Begin(Host host)
     {
-        _current = this;
         Backend = host.DrawBackend;
     }
 
-    public void Run(Stage stage)
+    public override void Run(Stage stage)
     {
         if (stage != Stage.Draw || Backend == null) return;
         var cameras = Cameras.InOrder;
         for (var i = 0; i < cameras.Count; i++) Draw(cameras[i]);
     }
-
-    public void End() => _current = null;
 
     public void DrawNow(Camera camera)
     {
@@ -64,7 +56,7 @@ internal sealed class RenderingModule : IModule
     }
 
     /// <summary>Gives back the screen's memory of a mesh or picture that was destroyed.</summary>
-    public static void Free(EngineObject target) => _current?.Backend?.Free(target);
+    public static void Free(EngineObject target) => Running?.Backend?.Free(target);
 
     private void Draw(Camera camera)
     {

@@ -6,21 +6,15 @@ using Engine.Hosting;
 namespace Engine;
 
 /// <summary>Keeps the scenes. They are loaded at the start of a frame and unloaded at its end.</summary>
-internal sealed class SceneModule : IModule
+internal sealed class SceneModule : Module<SceneModule>
 {
     private sealed record Loading(SceneOperation Operation, Scene Scene, ISceneSource Source, bool Additive);
-
-    private static SceneModule? _current;
 
     private readonly List<Scene> _loaded = [];
     private readonly List<SceneOperation> _unloading = [];
     private readonly List<Loading> _loading = [];
     private Scene? _active;
     private int _lastId;
-
-    public SceneModule() => _current = this;
-
-    public static SceneModule Current => _current ?? throw new InvalidOperationException("No host is running: there are no scenes.");
 
     /// <summary>Asked in turn for a scene of a name.</summary>
     public List<ISceneSource> Sources { get; } = [];
@@ -37,7 +31,7 @@ internal sealed class SceneModule : IModule
     public LoadPriority LoadingPriority { get; set; } = LoadPriority.BelowNormal;
 
     /// <summary>The first scene is there from the start, so that start functions can put objects into it; its content comes with the first frame.</summary>
-    public void Begin(Host host)
+    public override void Begin(Host host)
     {
         var name = host.Settings.FirstScene;
         var first = Enter(new Scene(name));
@@ -52,7 +46,7 @@ internal sealed class SceneModule : IModule
             Active.IsLoaded = Load(Active.Name, additive: true, Active).Failed;
     }
 
-    public void Run(Stage stage)
+    public override void Run(Stage stage)
     {
         if (stage == Stage.Begin)
         {
@@ -65,8 +59,6 @@ internal sealed class SceneModule : IModule
             UnloadAsked();
         }
     }
-
-    public void End() => _current = null;
 
     public SceneOperation Load(string name, bool additive) => Load(name, additive, null);
 

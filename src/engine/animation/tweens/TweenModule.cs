@@ -5,15 +5,9 @@ using Engine.Hosting;
 namespace Engine.Animation;
 
 /// <summary>Steps all tweens that are not part of a sequence, in the order in which they were made.</summary>
-internal sealed class TweenModule : IModule
+internal sealed class TweenModule : Module<TweenModule>
 {
-    private static TweenModule? _current;
-
     private readonly List<Tween> _tweens = [];
-
-    public TweenModule() => _current = this;
-
-    public static TweenModule Current => _current ?? throw new InvalidOperationException("No host is running: nothing would move the tween.");
 
     public bool AutoPlay { get; set; } = true;
 
@@ -22,15 +16,13 @@ internal sealed class TweenModule : IModule
 
     public Nudges Nudges { get; } = new();
 
-    public void Begin(Host host) => Random = new(host.Settings.Seed);
+    public override void Begin(Host host) => Random = new(host.Settings.Seed);
 
-    public void Run(Stage stage)
+    public override void Run(Stage stage)
     {
         if (stage == Stage.Tweens)
             Step(Clock.Delta, Clock.UnscaledDelta);
     }
-
-    public void End() => _current = null;
 
     public void Add(Tween tween) => _tweens.Add(tween);
 

@@ -8,7 +8,7 @@ using Engine.Hosting;
 namespace Engine;
 
 /// <summary>Sends web requests and hands over their answers at the beginning of a frame.</summary>
-internal sealed class WebModule : IModule, IDisposable
+internal sealed class WebModule : Module<WebModule>, IDisposable
 {
     private const long MostBytes = 64 * 1024 * 1024;
 
@@ -16,22 +16,18 @@ internal sealed class WebModule : IModule, IDisposable
     private readonly CancellationTokenSource _leaving = new();
     private HttpClient? _client;
 
-    public static WebModule Current { get; private set; } = null!;
-
     /// <summary>What carries the messages; tests put their own here before the first request.</summary>
     public HttpMessageHandler Carrier { get; set; } = new SocketsHttpHandler();
 
-    public void Begin(Host host) => Current = this;
-
-    public void Run(Stage stage)
+    public override void Run(Stage stage)
     {
         if (stage == Stage.Begin) _running.RemoveAll(static r => r.Finish());
     }
 
-    public void End()
+    public override void End()
     {
         Dispose();
-        Current = null!;
+        base.End();
     }
 
     public void Dispose()

@@ -7,11 +7,9 @@ using Engine.Ui;
 namespace Engine;
 
 /// <summary>Follows the fingers that the interface leaves alone, and decides which gestures they make.</summary>
-internal sealed class GestureModule : IModule
+internal sealed class GestureModule : Module<GestureModule>
 {
     private const float UsualDpi = 96;
-
-    private static GestureModule? _current;
 
     private readonly List<Gesture> _gestures = [];
     private readonly HashSet<(Gesture, Gesture)> _together = [];
@@ -19,10 +17,6 @@ internal sealed class GestureModule : IModule
     private readonly WheelPinch _wheel = new();
     private MousePair? _pair;
     private bool _rightWasDown;
-
-    public GestureModule() => _current = this;
-
-    public static GestureModule Current => _current ?? throw new InvalidOperationException("No host is running: there are no gestures.");
 
     public Func<SceneObject, bool?>? CaptureHandler { get; set; }
 
@@ -38,9 +32,7 @@ internal sealed class GestureModule : IModule
         _pair = null;
     }
 
-    public void Begin(Host host) { }
-
-    public void Run(Stage stage)
+    public override void Run(Stage stage)
     {
         if (stage != Stage.Input || _gestures.Count == 0)
             return;
@@ -53,8 +45,6 @@ internal sealed class GestureModule : IModule
                 finger.CountAnew();
         UpdateGestures(Device.Dpi > 0 ? Device.Dpi : UsualDpi);
     }
-
-    public void End() => _current = null;
 
     private void FollowTouches()
     {

@@ -5,11 +5,9 @@ using Engine.Hosting;
 namespace Engine;
 
 /// <summary>Calls the hooks of components that come again in every frame, each list in order of creation.</summary>
-internal sealed class ObjectsModule : IModule
+internal sealed class ObjectsModule : Module<ObjectsModule>
 {
     private const int MostStepsPerFrame = 10;
-
-    private static ObjectsModule? _current;
 
     private readonly List<Component> _fixedSteps = [], _frames = [], _lateFrames = [], _told = [];
     private readonly List<Component> _starting = [];
@@ -18,18 +16,13 @@ internal sealed class ObjectsModule : IModule
 
     public ObjectsModule()
     {
-        _current = this;
         Destruction = new Destruction(this);
         InstanceIds.Reset();
     }
 
-    public static ObjectsModule Current => _current ?? throw new InvalidOperationException("No host is running: there are no scene objects.");
-
     public Destruction Destruction { get; }
 
-    public void Begin(Host host) { }
-
-    public void Run(Stage stage)
+    public override void Run(Stage stage)
     {
         switch (stage)
         {
@@ -52,8 +45,6 @@ internal sealed class ObjectsModule : IModule
                 break;
         }
     }
-
-    public void End() => _current = null;
 
     public void Register(Component component)
     {

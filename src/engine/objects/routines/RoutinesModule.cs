@@ -1,4 +1,3 @@
-using System;
 using System.Collections;
 using System.Collections.Generic;
 using Engine.Hosting;
@@ -6,24 +5,18 @@ using Engine.Hosting;
 namespace Engine;
 
 /// <summary>Continues waiting routines once per frame, in order of their start.</summary>
-internal sealed class RoutinesModule : IModule
+internal sealed class RoutinesModule : Module<RoutinesModule>
 {
-    private static RoutinesModule? _current;
-
     private readonly List<Routine> _routines = [];
     private Host _host = null!;
     private bool _someEnded;
 
-    public RoutinesModule() => _current = this;
-
-    public static RoutinesModule Current => _current ?? throw new InvalidOperationException("No host is running: there are no routines.");
-
     /// <summary>The frame at whose end a routine continues that asks for it now.</summary>
     public int NextFrameEnd => _host.Stage >= Stage.EndOfFrame ? Clock.Frame + 1 : Clock.Frame;
 
-    public void Begin(Host host) => _host = host;
+    public override void Begin(Host host) => _host = host;
 
-    public void Run(Stage stage)
+    public override void Run(Stage stage)
     {
         if (stage is not (Stage.Routines or Stage.EndOfFrame))
             return;
@@ -31,8 +24,6 @@ internal sealed class RoutinesModule : IModule
         if (stage == Stage.EndOfFrame)
             _routines.RemoveAll(static r => !r.IsRunning);
     }
-
-    public void End() => _current = null;
 
     public Routine Start(Component owner, IEnumerator steps)
     {

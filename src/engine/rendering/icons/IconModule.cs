@@ -9,7 +9,7 @@ using SkiaSharp;
 namespace Engine.Rendering;
 
 /// <summary>The drawings in content/icons: sprites that share a few pictures, and pictures of their own.</summary>
-internal sealed class IconModule : IModule
+internal sealed class IconModule : Module
 {
     private const float ReferenceHeight = 900;
     private const string WindowIcon = "GameIcon";
@@ -21,7 +21,7 @@ internal sealed class IconModule : IModule
     private bool _hasWindow;
     private float _detail = 1;
 
-    public void Begin(Host host)
+    public override void Begin(Host host)
     {
         foreach (var (file, shown) in ContentFiles.In(host.Settings.ContentFolders, "icons", ".svg"))
             if (!_files.TryAdd(Path.GetFileNameWithoutExtension(file), file)) Report(shown, "another icon has this name");
@@ -31,7 +31,7 @@ internal sealed class IconModule : IModule
         if (_hasWindow) _windowIcon = Task.Run(DrawWindowIcon);
     }
 
-    public void Run(Stage stage)
+    public override void Run(Stage stage)
     {
         if (stage != Stage.Layout || !_hasWindow) return;
         if (_windowIcon is { IsCompleted: true }) ShowWindowIcon(_windowIcon);
@@ -41,8 +41,6 @@ internal sealed class IconModule : IModule
         _detail = detail;
         foreach (var page in _pages) page.Detail = detail;
     }
-
-    public void End() { }
 
     /// <summary>The first drawing takes long, since its code must be prepared. Drawn beside the start, it makes the others quick.</summary>
     private SKBitmap? DrawWindowIcon() => _files.TryGetValue(WindowIcon, out var file) ? new IconFile(file).Draw(WindowIconSize, WindowIconSize) : null;

@@ -4,18 +4,14 @@ using Engine.Hosting;
 namespace Engine.Rendering;
 
 /// <summary>Keeps the pictures that are borrowed for a short time, so that equal ones are made once.</summary>
-internal sealed class RenderTextureModule : IModule
+internal sealed class RenderTextureModule : Module<RenderTextureModule>
 {
     private const int FramesKept = 120;
 
     private readonly List<(RenderTexture Texture, int Since)> _free = [];
     private readonly HashSet<RenderTexture> _taken = [];
 
-    public static RenderTextureModule Current { get; private set; } = null!;
-
-    public void Begin(Host host) => Current = this;
-
-    public void Run(Stage stage)
+    public override void Run(Stage stage)
     {
         if (stage != Stage.EndOfFrame) return;
         for (var i = _free.Count - 1; i >= 0; i--)
@@ -25,8 +21,6 @@ internal sealed class RenderTextureModule : IModule
             _free.RemoveAt(i);
         }
     }
-
-    public void End() => Current = null!;
 
     public RenderTexture Take(int width, int height, int depth, RenderFormat format)
     {

@@ -6,19 +6,15 @@ using Engine.Rendering;
 namespace Engine.Ui;
 
 /// <summary>Lays out and rebuilds what changed on all canvases, and hands their pieces to the cameras.</summary>
-internal sealed class CanvasModule : IModule
+internal sealed class CanvasModule : Module<CanvasModule>
 {
     /// <summary>Layouts that go on changing each other are cut off here.</summary>
     private const int MostLayoutRounds = 10;
-
-    private static CanvasModule? _current;
 
     private readonly List<Canvas> _canvases = [];
     private readonly VertexBuilder _builder = new();
     private readonly List<RectTransform> _layouts = [], _resized = [];
     private bool _isLayingOut;
-
-    public static CanvasModule Current => _current ?? throw new System.InvalidOperationException("Interface elements need a running host.");
 
     public GlyphAtlas Glyphs { get; } = new();
     /// <summary>Grows whenever something may have come under a pointer that stands still, or gone from there.</summary>
@@ -28,18 +24,15 @@ internal sealed class CanvasModule : IModule
     /// <summary>For pictures that a camera has drawn on an empty ground.</summary>
     public Material Rendered { get; } = new("Interface/Rendered") { Name = "Rendered" };
 
-    public void Begin(Host host)
+    public override void Begin(Host host)
     {
-        _current = this;
         if (host.DrawBackend != null) Task.Run(() => Font.Of(500));
     }
 
-    public void Run(Stage stage)
+    public override void Run(Stage stage)
     {
         if (stage == Stage.Layout) Prepare();
     }
-
-    public void End() => _current = null;
 
     public void Add(Canvas canvas)
     {

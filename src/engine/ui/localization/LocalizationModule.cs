@@ -5,15 +5,13 @@ using Engine.Hosting;
 namespace Engine.Ui;
 
 /// <summary>Knows the languages of the content folders and which one the player reads.</summary>
-internal sealed class LocalizationModule : IModule
+internal sealed class LocalizationModule : Module<LocalizationModule>
 {
     private const string PreferenceKey = "Language";
 
     private IReadOnlyList<string> _folders = [];
     private List<Language>? _languages;
     private Language? _current;
-
-    public static LocalizationModule Current { get; private set; } = null!;
 
     public event Action? LanguageChanged;
 
@@ -30,15 +28,7 @@ internal sealed class LocalizationModule : IModule
 
     private Language English => Languages.Find(l => l.IsEnglish)!;
 
-    public void Begin(Host host)
-    {
-        Current = this;
-        _folders = host.Settings.ContentFolders;
-    }
-
-    public void Run(Stage stage) { }
-
-    public void End() => Current = null!;
+    public override void Begin(Host host) => _folders = host.Settings.ContentFolders;
 
     public void ChangeLanguage(string name)
     {

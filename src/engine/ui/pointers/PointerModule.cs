@@ -4,10 +4,8 @@ using Engine.Hosting;
 namespace Engine.Ui;
 
 /// <summary>Turns mouse, fingers and wheel into events for interface elements, and what is typed into input of the selected one.</summary>
-internal sealed class PointerModule : IModule
+internal sealed class PointerModule : Module<PointerModule>
 {
-    private static PointerModule? _current;
-
     private const int RightButton = -2;
 
     private readonly List<Pointer> _pointers = [];
@@ -16,10 +14,6 @@ internal sealed class PointerModule : IModule
     private readonly PointerEvent _wheel = new();
     private SceneObject? _selected;
     private int _seenChanges = -1;
-
-    public PointerModule() => _current = this;
-
-    public static PointerModule Current => _current ?? throw new System.InvalidOperationException("No host is running: there are no pointers.");
 
     public SceneObject? Selected
     {
@@ -34,9 +28,7 @@ internal sealed class PointerModule : IModule
         }
     }
 
-    public void Begin(Host host) { }
-
-    public void Run(Stage stage)
+    public override void Run(Stage stage)
     {
         if (stage != Stage.Input) return;
         var input = InputModule.Current;
@@ -46,8 +38,6 @@ internal sealed class PointerModule : IModule
         TurnWheel(input);
         Selected?.Get<InputField>()?.Type(input.State.Typed);
     }
-
-    public void End() => _current = null;
 
     /// <summary>A press beside the selected element ends its selection.</summary>
     public void Unselect(SceneObject? pressed)
