@@ -5,7 +5,7 @@ using Engine.Rendering;
 namespace Engine.Hosting;
 
 /// <summary>Draws on the graphics card. It uploads a mesh or texture by itself when it needs one whose `IsChanged` is set.</summary>
-public interface IDrawBackend
+internal interface IDrawBackend
 {
     void Upload(EngineObject meshOrTexture);
     void Free(EngineObject target);
@@ -16,7 +16,7 @@ public interface IDrawBackend
     Color32[] Read(RenderTexture? from);
 }
 
-public interface ISoundBackend
+internal interface ISoundBackend
 {
     int Play(float[] samples, float volume, float pitch, bool loop);
     void Stop(int voice);
@@ -25,13 +25,13 @@ public interface ISoundBackend
     void Update();
 }
 
-public interface IDeviceBackend
+internal interface IDeviceBackend
 {
     void Read(InputState into);
 }
 
 /// <summary>What the devices say in one frame. Mouse and size last until they change, all else is told anew each time.</summary>
-public sealed class InputState
+internal sealed class InputState
 {
     public Vector2 Mouse { get; set; }
     public bool LeftDown { get; set; }

@@ -24,7 +24,7 @@ public struct DrawItem
 }
 
 /// <summary>Everything that one camera draws, or the depths that the sun sees for it.</summary>
-public sealed class DrawPass
+internal sealed class DrawPass
 {
     public Camera Camera { get; set; } = null!;
     /// <summary>Only depth, seen from the sun, into the one shadow map; the light's matrix tells where.</summary>
@@ -43,7 +43,7 @@ public sealed class DrawPass
 }
 
 /// <summary>The light of a pass, ready for the lit program: colours are already multiplied by their strength.</summary>
-public readonly record struct SceneLight(Vector3 ToSun, Color Sun, Color Sky, Color Ground)
+internal readonly record struct SceneLight(Vector3 ToSun, Color Sun, Color Sky, Color Ground)
 {
     public bool HasShadows { get; init; }
     /// <summary>From the world to the shadow map: x, y and depth from 0 to 1.</summary>

@@ -12,7 +12,7 @@ namespace Engine.Audio;
 /// </code>
 /// See <see cref="Melody"/> for how notes are written.
 /// </summary>
-public sealed class SoundRecipe
+internal sealed class SoundRecipe
 {
     /// <summary>The loudest point of the finished sound, from 0 to 1.</summary>
     [Authored] public float Volume { get; private set; } = 0.5f;
@@ -25,10 +25,10 @@ public sealed class SoundRecipe
     [Authored] public List<SoundPart> Parts { get; private set; } = [];
 }
 
-public enum Wave { Sine, Triangle, Square, Saw, Noise, Pluck }
+internal enum Wave { Sine, Triangle, Square, Saw, Noise, Pluck }
 
 /// <summary>One instrument with its notes, or one layer of an effect.</summary>
-public sealed class SoundPart : IReadsContent
+internal sealed class SoundPart : IReadsContent
 {
     [Authored] public string Notes { get; private set; } = "A4:1";
     /// <summary>Another recipe whose parts sound at each note, instead of a wave of its own.</summary>
@@ -74,10 +74,10 @@ public sealed class SoundPart : IReadsContent
     }
 }
 
-public enum FilterKind { LowPass, HighPass, BandPass, Peak }
+internal enum FilterKind { LowPass, HighPass, BandPass, Peak }
 
 /// <summary>Takes from a sound what lies above, below or around a frequency, or lifts what lies there.</summary>
-public sealed class SoundFilter
+internal sealed class SoundFilter
 {
     [Authored] public FilterKind Kind { get; private set; }
     /// <summary>Hertz over the seconds of a note.</summary>

@@ -1,7 +1,7 @@
 namespace Engine.Rendering;
 
 /// <summary>The programs that run on the graphics card.</summary>
-public enum ShaderProgram
+internal enum ShaderProgram
 {
     /// <summary>Vertex colours in the light of the scene's <see cref="Sun"/>.</summary>
     Lit,
@@ -16,7 +16,7 @@ public enum ShaderProgram
 }
 
 /// <summary>How new pixels mix with those that are there.</summary>
-public enum Blending
+internal enum Blending
 {
     /// <summary>Covers; drawn before all blended things and writes depth.</summary>
     Opaque,
@@ -30,7 +30,7 @@ public enum Blending
 }
 
 /// <summary>Integer switches of the programs: a shader presets them, keywords change them. Each is one slot of the uniform "Switches".</summary>
-public enum ShaderSwitch
+internal enum ShaderSwitch
 {
     Tint, BrightnessAdd, BrightnessMultiply, Saturation, Contrast, Hue, Mask, Shiny,
     /// <summary>0, or 1 + the layer blend mode in which the program mixes with the picture behind.</summary>
@@ -44,7 +44,7 @@ public enum ShaderSwitch
 }
 
 /// <summary>What a shader name stands for: a program, how it is set up and how often it runs.</summary>
-public sealed record ShaderInfo(string Name, ShaderProgram Program, Blending Blending, int PassCount = 1, bool TwoSided = true)
+internal sealed record ShaderInfo(string Name, ShaderProgram Program, Blending Blending, int PassCount = 1, bool TwoSided = true)
 {
     public (ShaderSwitch Switch, int Value)[] Presets { get; init; } = [];
     public bool IsBlended => Blending != Blending.Opaque;

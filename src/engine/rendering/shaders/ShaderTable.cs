@@ -7,7 +7,7 @@ using static Engine.Rendering.ShaderSwitch;
 namespace Engine.Rendering;
 
 /// <summary>The one table from the shader names of materials to programs, preset switches and passes, and from keywords to switches.</summary>
-public static class ShaderTable
+internal static class ShaderTable
 {
     private static readonly ShaderInfo[] Rows =
     [
