@@ -15,6 +15,7 @@ public sealed class WindowHost : SteppedHost
     private readonly Stopwatch _sinceFrame = Stopwatch.StartNew();
     /// <summary>The desktop ends programs by signals when the user logs out; the game then leaves as by its close button.</summary>
     private readonly PosixSignalRegistration[] _signals;
+    private bool _isClosed;
 
     public WindowHost(HostSettings settings) : base(settings)
     {
@@ -28,6 +29,9 @@ public sealed class WindowHost : SteppedHost
 
     protected override void Dispose(bool disposing)
     {
+        if (_isClosed)
+            return;
+        _isClosed = true;
         try
         {
             base.Dispose(disposing);

@@ -8,7 +8,7 @@ using Xunit;
 
 namespace Engine.Tests.Backend;
 
-public sealed class StillWindowTests
+public sealed class WindowHostTests
 {
     [ScreenFact]
     public void A_picture_that_stands_still_costs_no_memory()
@@ -27,6 +27,19 @@ public sealed class StillWindowTests
             new SceneObject("Text", canvas.Transform).Add<Text>().Value = "Still";
             host.Step(30);
             Assert.Equal(0, Allocations.Of(() => host.Step(20)));
+        }
+        Directory.Delete(folder, true);
+    }
+
+    [ScreenFact]
+    public void Ending_it_twice_does_no_harm()
+    {
+        var folder = Directory.CreateTempSubdirectory("engine-tests-").FullName;
+        using (var host = new WindowHost(new HostSettings("", [], folder, 64, 64)))
+        {
+            new SceneObject("Camera").Add<Camera>();
+            host.Step();
+            host.Dispose();
         }
         Directory.Delete(folder, true);
     }
