@@ -48,6 +48,9 @@ internal sealed class AuthoredMember
     /// <summary>Whether it holds the term of a translated text.</summary>
     public bool IsTerm { get; }
 
+    /// <summary>Filled after all others, so that nobody is called while an object is put together.</summary>
+    public bool IsEvent => Type.IsAssignableTo(typeof(IBoundEvent));
+
     /// <summary>Code cannot exchange the object that it holds, only fill it.</summary>
     public bool IsFixed => _property != null ? _property.SetMethod == null : _field!.IsInitOnly;
 

@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Concurrent;
 using System.Collections.Generic;
+using System.Linq;
 using System.Reflection;
 
 namespace Engine;
@@ -19,7 +20,7 @@ internal sealed class AuthoredType
 
     public static AuthoredType Of(Type type) => s_types.GetOrAdd(type, static t => new AuthoredType(t));
 
-    /// <summary>Those of base classes first, each class's own as they are declared.</summary>
+    /// <summary>Those of base classes first, each class's own as they are declared; all events last.</summary>
     public ReadOnlySpan<AuthoredMember> Members => _members;
 
     public IEnumerable<string> Names => _byName.Keys;
@@ -33,7 +34,7 @@ internal sealed class AuthoredType
         AddMarked(type, members);
         if (members.Count == 0 && type is { IsValueType: true, IsPrimitive: false, IsEnum: false })
             AddPublic(type, members);
-        _members = [.. members];
+        _members = [.. members.OrderBy(m => m.IsEvent)];
         foreach (var member in _members)
             _byName[member.Name] = member;
     }

@@ -130,6 +130,18 @@ public class TemplateTests : ContentFixture
         Assert.False(coach.SceneObject.ActiveSelf);
     }
 
+    [Fact]
+    public void Nobody_is_called_while_a_template_or_copy_is_put_together()
+    {
+        Write("templates/Switch.xml", "<object name='Switch'><Cart/><Toggle Changed='#Switch.Cart.Stop' IsOn='true'/></object>");
+        Cart.Heard.Clear();
+        var copy = EngineObject.Copy(Assets.Load<Toggle>("Switch")!);
+        Assert.True(copy.IsOn);
+        Assert.Equal(["Switch created"], Cart.Heard);
+        copy.IsOn = false;
+        Assert.Equal(["Switch created", "Switch stops"], Cart.Heard);
+    }
+
     [Theory]
     [InlineData("<Cart Front='#Wheel'/>", "Cart.Front: there is no object 'Wheel' in this file")]
     [InlineData("<Cart Trailer='#Last'/>", "Cart.Trailer: '#Last' has no Cart")]

@@ -86,6 +86,20 @@ public sealed class ControlTests : UiFixture
     }
 
     [Fact]
+    public void A_bar_that_shows_a_share_of_nothing_is_empty_and_recovers()
+    {
+        var bar = New<Slider>();
+        bar.Fill = NewRect(parent: bar.Transform);
+        bar.Fill.Fill();
+        bar.Value = 0f / 0;
+        Assert.Equal(0, bar.Fill.Rect.Width);
+        bar.Fill.AnchorMax = new Vector2(float.NaN);
+        bar.Fill.AnchorMax = Vector2.One;
+        bar.Value = 0.5f;
+        Assert.Equal((50, -25), (bar.Fill.Rect.Width, bar.Fill.LocalPosition.X));
+    }
+
+    [Fact]
     public void A_dropdown_opens_over_everything_and_closes_with_the_choice_or_a_click_beside_it()
     {
         var dropdown = New<Dropdown>();

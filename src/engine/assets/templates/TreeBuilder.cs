@@ -12,7 +12,9 @@ namespace Engine;
 /// </summary>
 internal sealed class TreeBuilder(ContentLibrary library, Scene scene)
 {
-    private readonly List<(object Target, string Member, ContentValue Value, TreeScope Scope)> _members = [];
+    private readonly record struct WrittenMember(Component Target, string Name, ContentValue Value, TreeScope Scope);
+
+    private readonly List<WrittenMember> _members = [], _events = [];
     private readonly List<Component> _components = [];
     private readonly List<string> _including = [];
 
@@ -53,9 +55,8 @@ internal sealed class TreeBuilder(ContentLibrary library, Scene scene)
     public void Fill()
     {
         using var loading = InstanceIds.Loading();
-        foreach (var (target, member, value, scope) in _members)
-            PlainObjects.FillMember(target, AuthoredType.Of(target.GetType()), member, value, scope);
-        _members.Clear();
+        Fill(_members);
+        Fill(_events);
         foreach (var component in _components.ToArray())
             (component as Model)?.Build();
     }
@@ -66,6 +67,13 @@ internal sealed class TreeBuilder(ContentLibrary library, Scene scene)
             if (component.Exists())
                 PlainObjects.WithCallback(component);
         _components.Clear();
+    }
+
+    private static void Fill(List<WrittenMember> members)
+    {
+        foreach (var (target, name, value, scope) in members)
+            PlainObjects.FillMember(target, AuthoredType.Of(target.GetType()), name, value, scope);
+        members.Clear();
     }
 
     private SceneObject Include(ContentElement element, Transform? parent, TreeScope scope)
@@ -181,11 +189,14 @@ internal sealed class TreeBuilder(ContentLibrary library, Scene scene)
             if (value.Name == "is-enabled")
                 component.IsEnabled = value.Text != "false";
             else
-                _members.Add((component, value.Name, value, scope));
+                AddMember(new WrittenMember(component, value.Name, value, scope));
         }
         foreach (var child in element.Children)
-            _members.Add((component, child.Name, child.ToValue(), scope));
+            AddMember(new WrittenMember(component, child.Name, child.ToValue(), scope));
     }
+
+    private void AddMember(in WrittenMember member) =>
+        (AuthoredType.Of(member.Target.GetType()).Find(member.Name) is { IsEvent: true } ? _events : _members).Add(member);
 
     /// <summary>Whether it needs a rectangle: it, or the class it derives from, is one of the interface's.</summary>
     private static bool IsForInterface(Type? type)

@@ -169,8 +169,10 @@ public sealed class RectTransform : Transform
     {
         var position = new Vector2(LocalPosition.X, LocalPosition.Y);
         if (position == _placedAt) return;
-        _anchored += position - _placedAt;
+        var step = position - _placedAt;
         _placedAt = position;
+        // A share of nothing is no number; it must not stay for ever.
+        if (float.IsFinite(step.X) && float.IsFinite(step.Y)) _anchored += step;
     }
 
     /// <summary>Brings place and size up to date, and those of all below that depend on them.</summary>

@@ -21,7 +21,8 @@ public sealed class Slider : Control, IBeforeDrag, IDrag
         set
         {
             var before = Value;
-            _value = Whole ? MathF.Round(value) : value;
+            // The share of nothing, as in "0 of 0", is no number.
+            _value = float.IsNaN(value) ? _min : Whole ? MathF.Round(value) : value;
             ShowValue();
             if (Value != before) Changed.Invoke(Value);
         }
