@@ -27,7 +27,8 @@ public abstract partial class Component : EngineObject
         }
     }
 
-    public bool IsActiveAndEnabled => IsEnabled && SceneObject.Active && !IsEnding;
+    /// <summary>Never in a template, where no hook has run.</summary>
+    public bool IsActiveAndEnabled => IsEnabled && SceneObject.Active && !IsEnding && !SceneObject.Scene.IsForTemplates;
 
     /// <summary>
     /// Runs to its first wait inside the call, then goes on once per frame. It ends when the component is destroyed or

@@ -142,6 +142,25 @@ public class TemplateTests : ContentFixture
         Assert.Equal(["Switch created", "Switch stops"], Cart.Heard);
     }
 
+    [Fact]
+    public void What_stands_in_a_template_is_not_at_work()
+    {
+        Write("templates/Figure.xml", "<object name='Figure'/>");
+        Write("templates/Portrait.xml", "<object name='Portrait'><ModelImage Template='Figure'/></object>");
+        var portrait = Assets.Load<ModelImage>("Portrait")!;
+        Assert.False(portrait.IsActiveAndEnabled);
+        Assert.Null(portrait.Model);
+        Assert.Empty(SceneManager.Active.Roots);
+        Assert.NotNull(EngineObject.Copy(portrait).Model);
+    }
+
+    [Fact]
+    public void A_choice_may_stand_before_its_options()
+    {
+        Write("templates/Size.xml", "<object name='Size'><Dropdown Selected='1' Options='[\"Small\", \"Large\"]'/></object>");
+        Assert.Equal(1, EngineObject.Copy(Assets.Load<Dropdown>("Size")!).Selected);
+    }
+
     [Theory]
     [InlineData("<Cart Front='#Wheel'/>", "Cart.Front: there is no object 'Wheel' in this file")]
     [InlineData("<Cart Trailer='#Last'/>", "Cart.Trailer: '#Last' has no Cart")]

@@ -20,7 +20,8 @@ public sealed class Dropdown : Control, IPointerClick
         get => _selected;
         set
         {
-            value = Math.Clamp(value, 0, Math.Max(0, Options.Count - 1));
+            // A file may name the choice before the options.
+            value = Math.Clamp(value, 0, Options.Count > 0 ? Options.Count - 1 : int.MaxValue);
             if (_selected == value) return;
             _selected = value;
             ShowSelected();
