@@ -1,3 +1,4 @@
+using System.Reflection;
 using Tavu.DataStructures.Amount;
 using Tavu.TurnBasedGame.Map;
 using Tavu.TurnBasedGame.Map.NodeGenerator.Data;
@@ -143,5 +144,32 @@ public class CityStepTests : HostFixture
         }
         Assert.Contains(wild, map.GetValueAt(5, 5)!);
         Assert.Contains(wild, map.GetValueAt(5, 9)!);
+    }
+
+    [Fact]
+    public void Capitals_live_from_new_supplies_and_villages_keep_their_woods()
+    {
+        var supplies = Preset<SpawningAroundCitiesSettingsPreset>("Supplies");
+        supplies.settings.MinimumAmountsNear = [Supply(_berries, 2)];
+        supplies.settings.MinimumAmountsAll = [Supply(_wood, 3)];
+        var step = new SpawnObjectsAroundCities { AdditionSettings = supplies, KeptAroundVillages = [_wood] };
+        var land = Land(14, 9);
+        var biomes = new HexValueMap<BiomeTilePreset?>(land.TerrainMap.Size, HexGridType.even_q);
+
+        var map = step.GenerateObjectsAroundCities(Bare(land, _wood), land.TerrainMap, biomes, [City(3, 4), City(10, 4) with { PlayerNumber = 0 }], 3);
+
+        Assert.Equal((2, 3), (CountAround(3, _berries), CountAround(3, _wood)));
+        Assert.Equal((2, 18), (CountAround(10, _berries), CountAround(10, _wood)));
+        Assert.Null(map.GetValueAt(3, 4));
+        Assert.Null(map.GetValueAt(10, 4));
+        int CountAround(int x, MapObjectPreset thing) =>
+            map.GetNearValueEntries(x, 4).Concat(map.GetFarValueEntries(x, 4)).Sum(cell => cell.Value?.Count(found => found == thing) ?? 0);
+    }
+
+    private static SpawningAroundCitiesSettingsPreset.MinimalAmount Supply(MapObjectPreset thing, int amount)
+    {
+        var everywhere = Preset<ResourceBiomeOverridePreset>("Everywhere");
+        typeof(ResourceBiomeOverridePreset).GetField("defaultPreset", BindingFlags.Instance | BindingFlags.NonPublic)!.SetValue(everywhere, Rule(thing));
+        return new() { AvailableMapObjectPresets = [everywhere], Min = amount, Max = amount };
     }
 }

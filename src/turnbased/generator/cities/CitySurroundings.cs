@@ -16,7 +16,8 @@ internal sealed class CitySurroundings(ObjectMap objects, HexValueMap<AMapObject
     public ArraySegment<Position2D> All => _cells;
 
     /// <summary>Goes on to another city and empties its rings, but for cells where another city has got its things already.</summary>
-    public void MoveTo(Position2D city)
+    /// <param name="kept">Things that stay.</param>
+    public void MoveTo(Position2D city, IReadOnlyCollection<AMapObjectPreset>? kept = null)
     {
         var center = city.ToCubeCoord(objects.HexGridType);
         for (var i = 0; i < _cells.Length; i++)
@@ -25,7 +26,7 @@ internal sealed class CitySurroundings(ObjectMap objects, HexValueMap<AMapObject
             var cell = _cells[i] = (center + step).ToOffsetCoord(objects.HexGridType);
             if (!_cleared.TryGetValueAt(cell.x, cell.y, out var isCleared) || isCleared)
                 continue;
-            objects.GetValueAt(cell)?.Clear();
+            objects.GetValueAt(cell)?.RemoveAll(thing => kept?.Contains(thing) != true);
             _cleared.SetValueAt(cell, true);
         }
     }

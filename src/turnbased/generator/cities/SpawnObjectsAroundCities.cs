@@ -14,6 +14,8 @@ public sealed class SpawnObjectsAroundCities : StageNode<ObjectMap>
     [Authored, Input] public int Seed;
 
     [Authored] public SpawningAroundCitiesSettingsPreset? AdditionSettings;
+    /// <summary>Villages keep what they have of these and get no more, or there would be a hole in the woods around each of them.</summary>
+    [Authored] public List<AMapObjectPreset> KeptAroundVillages = [];
 
     [Output] public ObjectMap? ResultObjectMap => Result;
 
@@ -38,19 +40,20 @@ public sealed class SpawnObjectsAroundCities : StageNode<ObjectMap>
         var settings = AdditionSettings!.settings;
         foreach (var city in cities)
         {
-            surroundings.MoveTo(city.OffsetPosition);
+            var kept = city.PlayerNumber > 0 ? [] : KeptAroundVillages;
+            surroundings.MoveTo(city.OffsetPosition, kept);
             result.SetValueAt(city.OffsetPosition, null);
-            Spawn(settings.MinimumAmountsNear, surroundings.Near);
-            Spawn(settings.MinimumAmountsFar, surroundings.Far);
-            Spawn(settings.MinimumAmountsAll, surroundings.All);
+            Spawn(settings.MinimumAmountsNear, surroundings.Near, kept);
+            Spawn(settings.MinimumAmountsFar, surroundings.Far, kept);
+            Spawn(settings.MinimumAmountsAll, surroundings.All, kept);
         }
         return result;
 
-        void Spawn(IReadOnlyList<SpawningAroundCitiesSettingsPreset.MinimalAmount> amounts, ArraySegment<Position2D> cells)
+        void Spawn(IReadOnlyList<SpawningAroundCitiesSettingsPreset.MinimalAmount> amounts, ArraySegment<Position2D> cells, List<AMapObjectPreset> kept)
         {
             foreach (var amount in amounts)
-                surroundings.Spawn(cells, rng.NextInt(amount.Min, amount.Max + 1), amount.AvailableMapObjectPresets.Count,
-                    (kind, cell) => amount.AvailableMapObjectPresets[kind].GetObjectForBiome(biomeMap.GetValueAt(cell)));
+                surroundings.Spawn(cells, rng.NextInt(amount.Min, amount.Max + 1), amount.AvailableMapObjectPresets.Count, (kind, cell) =>
+                    amount.AvailableMapObjectPresets[kind].GetObjectForBiome(biomeMap.GetValueAt(cell)) is { } preset && !kept.Contains(preset.MapObject!) ? preset : null);
         }
     }
 }
