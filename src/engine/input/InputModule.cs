@@ -8,6 +8,7 @@ namespace Engine;
 internal sealed class InputModule : Module<InputModule>
 {
     private readonly List<Touch> _touches = [];
+    private readonly HashSet<Key> _taken = [];
     private Host _host = null!;
     private Vector2 _mouse;
 
@@ -35,6 +36,13 @@ internal sealed class InputModule : Module<InputModule>
         FollowPosition();
     }
 
+    /// <summary>Somebody has used the key: nobody else hears of it until it is pressed anew.</summary>
+    public void Take(Key key)
+    {
+        _taken.Add(key);
+        KeysDown.Remove(key);
+    }
+
     private void ReadDevices()
     {
         WheelTaken = false;
@@ -47,8 +55,10 @@ internal sealed class InputModule : Module<InputModule>
     {
         (KeysBefore, KeysDown) = (KeysDown, KeysBefore);
         KeysDown.Clear();
+        _taken.IntersectWith(State.KeysDown);
         foreach (var key in State.KeysDown)
-            KeysDown.Add(key);
+            if (!_taken.Contains(key))
+                KeysDown.Add(key);
     }
 
     private void FollowTouches()

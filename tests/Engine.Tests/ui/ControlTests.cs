@@ -167,8 +167,24 @@ public sealed class ControlTests : UiFixture
         Host.Type("lost");
         Host.Click("Canvas/InputField");
         Host.Type("other");
+        var back = Canvas.Add<BackKey>();
         Host.Press(Key.Back);
         Assert.Equal("Larkmere", field.Value);
+        Assert.Equal("", back.Heard);
+        Host.Press(Key.Back);
+        Assert.Equal("pressed released", back.Heard);
+    }
+
+    /// <summary>Listens as a window does that closes at this key.</summary>
+    private sealed class BackKey : Component
+    {
+        public string Heard { get; private set; } = "";
+
+        protected override void EachFrame()
+        {
+            if (Input.WasPressed(Key.Back)) Heard += "pressed ";
+            if (Input.WasReleased(Key.Back)) Heard += "released";
+        }
     }
 
     private Button NewButton()

@@ -117,14 +117,16 @@ public sealed class InputField : Control, IBeforeDrag, IDrag
         if (_keys.IsHit(Key.Backspace)) _editor.Delete(-1, control);
         if (_keys.IsHit(Key.Delete)) _editor.Delete(1, control);
         if (control) UseClipboard();
-        if (Input.WasPressed(Key.Back)) _editor.SetValue(_before);
-        else if (!Input.WasPressed(Key.Enter)) return false;
-        else if (MultiLine)
+        if (Input.WasPressed(Key.Back))
         {
-            _editor.Insert("\n", MaxLength);
-            return false;
+            // It leaves the field, not the window around it too.
+            InputModule.Current.Take(Key.Back);
+            _editor.SetValue(_before);
+            return true;
         }
-        return true;
+        if (!Input.WasPressed(Key.Enter)) return false;
+        if (MultiLine) _editor.Insert("\n", MaxLength);
+        return !MultiLine;
     }
 
     private void UseClipboard()
