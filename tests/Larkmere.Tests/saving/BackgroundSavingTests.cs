@@ -64,7 +64,9 @@ public class BackgroundSavingTests : SaveFixture
             Assert.False(store.LoadAsync());
         }
 
-        Assert.True(SpinWait.SpinUntil(() => store.SaveAsync(), 5000));
+        var ended = false;
+        Assert.True(SpinWait.SpinUntil(() => store.SaveAsync(_ => ended = true), 5000));
+        Assert.True(Host.StepUntil(() => Volatile.Read(ref ended)));
     }
 
     [Fact]
