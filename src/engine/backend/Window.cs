@@ -12,7 +12,7 @@ internal sealed class Window : IDisposable
     public Window(string title, int width, int height, bool? smooth = null)
     {
         WindowLog.Listen();
-        var flags = ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.VSyncHint;
+        var flags = ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.VSyncHint | ConfigFlags.HiddenWindow;
         IsSmooth = smooth ?? HasGraphicsCard();
         if (IsSmooth) flags |= ConfigFlags.Msaa4xHint;
         Raylib.SetConfigFlags(flags);
@@ -60,8 +60,12 @@ internal sealed class Window : IDisposable
 
     public static void Minimise() => Raylib.MinimizeWindow();
 
-    /// <summary>Shows the finished picture.</summary>
-    public void Show() => Raylib.SwapScreenBuffer();
+    /// <summary>Shows the finished picture. The window appears with the first one, so that nobody looks at an empty window.</summary>
+    public void Show()
+    {
+        if (Raylib.IsWindowHidden()) Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
+        Raylib.SwapScreenBuffer();
+    }
 
     public void Dispose() => Raylib.CloseWindow();
 

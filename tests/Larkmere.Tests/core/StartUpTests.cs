@@ -30,4 +30,16 @@ public class StartUpTests() : HostFixture("Start", GameContent.Folder)
         Assert.Null(SceneManager.Find("Start"));
         Assert.Equal(60, Clock.TargetFrameRate);
     }
+
+    [Fact]
+    public void A_player_who_only_looks_in_leaves_a_clean_log()
+    {
+        Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager?.ActiveSceneController?.HasFocus == true));
+        Host.Press(Key.Back);
+        Host.StepSeconds(0.5f);
+        Host.Click("WindowLayer/Confirm/Frame/Body/Right");
+        Host.StepSeconds(0.5f);
+        Assert.True(Host.HasQuit);
+        Assert.All(Host.Log, entry => Assert.Equal(LogKind.Log, entry.Kind));
+    }
 }

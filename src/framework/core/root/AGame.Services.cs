@@ -35,14 +35,8 @@ public abstract partial class AGame
         return null;
     }
 
-    /// <summary>Takes the service out if it is the registered one.</summary>
-    public static bool UnregisterService<T>(T service) where T : class
-    {
-        if (!_applicationIsQuitting)
-            return Root.UnregisterGameService(typeof(T), service);
-        WarnQuitting($"UnregisterService<{Bold(typeof(T))}> will have no effect");
-        return false;
-    }
+    /// <summary>Takes the service out if it is the registered one. At the end of the game all services leave, and the registry is gone before them.</summary>
+    public static bool UnregisterService<T>(T service) where T : class => UnregisterService(typeof(T), service);
 
     public static object? UnregisterService(Type type)
     {
@@ -52,13 +46,7 @@ public abstract partial class AGame
         return null;
     }
 
-    public static bool UnregisterService(Type type, object service)
-    {
-        if (!_applicationIsQuitting)
-            return Root.UnregisterGameService(type, service);
-        WarnQuitting($"UnregisterService will have no effect ({Bold(type)})");
-        return false;
-    }
+    public static bool UnregisterService(Type type, object service) => !_applicationIsQuitting && Root.UnregisterGameService(type, service);
 
     public static bool IsServiceRegistered<T>() where T : class
     {
