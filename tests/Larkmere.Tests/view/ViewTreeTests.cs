@@ -145,6 +145,29 @@ public class ViewTreeTests : GameFixture
         Assert.Equal("c hidden", Heard[^1]);
     }
 
+    [Fact]
+    public void A_tree_that_changes_while_it_is_shown_bit_by_bit_is_shown_to_its_end()
+    {
+        var panel = Make<Panel>("panel");
+        var a = Make<Leaf>("a", panel);
+        var b = Make<Leaf>("b", panel);
+        Make<Leaf>("c", panel);
+        var token = new DelayToken(0, 0);
+        panel.OnShowView(null, token, out _);
+        a.UnlinkFromParentBehaviour();
+        token.RemainingForcedExecutions = 5;
+        panel.OnShowView(null, token, out var completed);
+        Assert.True(completed);
+        Assert.Equal(["b shown", "c shown"], Heard);
+
+        panel.OnHideView();
+        Heard.Clear();
+        b.WhenShown = () => panel.OnShowView();
+        panel.OnShowView(null, new DelayToken(), out completed);
+        Assert.True(completed);
+        Assert.Equal(["b shown", "c shown", "panel shown"], Heard);
+    }
+
     private static T Make<T>(string name, Component? parent = null) where T : Component => new SceneObject(name, parent?.Transform).Add<T>();
 
     private sealed class Leaf : AViewBehaviour

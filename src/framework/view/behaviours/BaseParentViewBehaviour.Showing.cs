@@ -3,9 +3,9 @@ namespace Tavu.View.Behaviour;
 /// <summary>The walks over the children, within a call or spread over several frames.</summary>
 public partial class BaseParentViewBehaviour
 {
-    private const int NoWalk = -2;
+    private const int NoWalk = -1;
 
-    // The child that a walk has reached. Children come and go meanwhile.
+    // The child that a walk comes to next. Children come and go meanwhile.
     private int _currentIndex = NoWalk;
 
     // A hook of a child may hide or show this view again: the newest walk counts.
@@ -39,14 +39,16 @@ public partial class BaseParentViewBehaviour
     {
         var walk = ++_walk;
         _currentToken = null;
+        _currentIndex = 0;
         try
         {
-            for (_currentIndex = 0; _currentIndex < _linkedViewBehaviors.Count; _currentIndex++)
+            while (_currentIndex < _linkedViewBehaviors.Count)
             {
+                var child = _linkedViewBehaviors[_currentIndex++];
                 if (show)
-                    _linkedViewBehaviors[_currentIndex].OnShowView(this);
+                    child.OnShowView(this);
                 else
-                    _linkedViewBehaviors[_currentIndex].OnHideView(this);
+                    child.OnHideView(this);
                 if (walk != _walk)
                     return false;
             }
@@ -65,6 +67,7 @@ public partial class BaseParentViewBehaviour
         completed = false;
         if (token != _currentToken)
         {
+            _walk++;
             _currentToken = token;
             _currentIndex = 0;
         }
@@ -72,7 +75,7 @@ public partial class BaseParentViewBehaviour
         {
             if (!token.ShouldExecute)
                 return;
-            var child = _linkedViewBehaviors[_currentIndex];
+            var child = _linkedViewBehaviors[_currentIndex++];
             var isChildCompleted = true;
             if (child.IsExecutionDelayed && show)
                 child.OnShowView(parentView, token, out isChildCompleted);
@@ -85,11 +88,15 @@ public partial class BaseParentViewBehaviour
 
             if (!child.IsExecutionDelayed)
                 token.DecrementForcedExecutions();
-            if (isChildCompleted)
-                _currentIndex++;
+            if (token != _currentToken)
+                break; // In a hook of the child everything was shown or hidden at once.
+            if (!isChildCompleted)
+                _currentIndex = Math.Max(0, _currentIndex - 1);
         }
+        completed = true;
+        if (token != _currentToken)
+            return;
         _currentToken = null;
         _currentIndex = NoWalk;
-        completed = true;
     }
 }

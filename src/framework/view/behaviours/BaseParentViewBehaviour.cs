@@ -28,7 +28,7 @@ public partial class BaseParentViewBehaviour : ABaseViewBehaviour, IParentViewBe
         if (index < 0)
             return false;
         _linkedViewBehaviors.RemoveAt(index);
-        if (index <= _currentIndex)
+        if (index < _currentIndex)
             _currentIndex--;
         viewBehaviour.OnDestroyed -= OnLinkedBehaviorDestroyed;
         RemoveChildBehaviour(viewBehaviour);
