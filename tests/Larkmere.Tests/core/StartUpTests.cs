@@ -32,9 +32,15 @@ public class StartUpTests() : HostFixture("Start", GameContent.Folder)
     }
 
     [Fact]
-    public void A_player_who_only_looks_in_leaves_a_clean_log()
+    public void A_player_who_only_looks_in_impatiently_leaves_a_clean_log()
     {
         Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager?.ActiveSceneController?.HasFocus == true));
+        Host.Press(Key.Back);
+        Host.Press(Key.Back);
+        Assert.NotEmpty(VevIvaz.WindowManager.OpenedWindows);
+        Host.StepSeconds(1);
+        Assert.Empty(VevIvaz.WindowManager.OpenedWindows);
+
         Host.Press(Key.Back);
         Host.StepSeconds(0.5f);
         Host.Click("WindowLayer/Confirm/Frame/Body/Right");

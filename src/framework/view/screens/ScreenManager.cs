@@ -15,6 +15,7 @@ public sealed partial class ScreenManager : AServiceManager<ScreenManager>, IHas
     private DefaultScreenChangeController? _defaultScreenChangeController;
     private Routine? _change;
     private bool _isOccluded;
+    private bool _isBackPressed;
 
     /// <summary>Off: screens change at once.</summary>
     [Authored] public bool UseTransitionManager = true;
@@ -86,42 +87,52 @@ public sealed partial class ScreenManager : AServiceManager<ScreenManager>, IHas
             StartRoutine(Preload(null));
     }
 
-    /// <summary>The back key belongs to the screen, or to the window that has taken the focus from it.</summary>
+    /// <summary>
+    /// The back key belongs to the screen, or to the window that has taken the focus from it. A window that is still opening
+    /// answers as soon as it is open; what is on its way out does not answer any more.
+    /// </summary>
     protected override void EachFrame()
     {
         base.EachFrame();
-        if (!Input.WasReleased(Key.Back) || ActiveSceneController is not { } screen)
+        _isBackPressed |= Input.WasReleased(Key.Back);
+        var window = WindowManager.OrNull()?.WindowDetailInFocus;
+        if (!_isBackPressed || window is { State: WindowDetail.WindowState.Opening })
             return;
-        if (screen.HasFocus)
+        _isBackPressed = false;
+        if (ActiveSceneController is not { } screen)
+            return;
+        if (screen.HasFocus && NextScreenName == null)
             screen.HandleBackKeyPress();
-        else
-            WindowManager.OrNull()?.WindowDetailInFocus?.WindowController?.HandleBackKeyPress();
+        else if (!screen.HasFocus && window is { State: WindowDetail.WindowState.Opened })
+            window.WindowController!.HandleBackKeyPress();
     }
 
     private IEnumerator Change(string name, object[]? list)
     {
         AScreenChangeController? controller = null;
+        // The player has decided: what is clicked on the way would come too late.
+        var shield = WindowManager.OrNull()?.BottomUI.Exists() == true ? ScreenTransitionUtils.GetOrCreateShield() : null;
         try
         {
+            shield?.IsEnabled = true;
             OnScreenWillChangeSignal.Dispatch();
             if (!Preloaded && PreloadTime == ScreensPreloadTime.OnFirstScreenChange)
                 yield return Preload(null);
             controller = ChooseController(name);
             yield return controller.Run(name, list);
+            if (controller.LoadedOk)
+                ActiveSceneController?.OnScreenOpened();
+            // Windows may have opened and closed on the way, also when it has led back to the old screen.
+            ActiveSceneController?.SetFocus(WindowManager is not { OpenedWindows.Count: > 0 });
+            ActiveSceneController?.SetOccluded(_isOccluded);
             if (!controller.LoadedOk)
                 yield break;
-            if (ActiveSceneController is { } screen)
-            {
-                screen.OnScreenOpened();
-                if (WindowManager is not { OpenedWindows.Count: > 0 })
-                    screen.SetFocus(true);
-                screen.SetOccluded(_isOccluded);
-            }
         }
         finally
         {
             // Also after an error in a screen: the next change must not wait for this one.
             NextScreenName = null;
+            shield?.IsEnabled = false;
             controller?.Clear();
         }
         OnScreenChangedSignal.Dispatch(name);

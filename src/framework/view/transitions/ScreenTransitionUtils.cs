@@ -9,6 +9,9 @@ public static class ScreenTransitionUtils
     public static Image GetOrCreateImage() => GetOrCreate<Image>("ScreenTransitionImage");
     public static RawImage GetOrCreateRawImage() => GetOrCreate<RawImage>("ScreenTransitionRawImage");
 
+    /// <summary>Cannot be seen, but takes all clicks on the screens.</summary>
+    public static RectButton GetOrCreateShield() => GetOrCreate<RectButton>("ScreenTransitionShield");
+
     private static T GetOrCreate<T>(string name) where T : Graphic
     {
         var layer = AGame.Service<WindowManager>().BottomUI!;

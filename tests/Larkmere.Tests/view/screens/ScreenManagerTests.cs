@@ -1,3 +1,4 @@
+using Engine.Ui;
 using Tavu.View.Screen;
 using Tavu.View.Window;
 using Xunit;
@@ -125,6 +126,46 @@ public class ScreenManagerTests : ScreenFixture
         Host.Step(2);
         Windows.OnWindowEventSignal.Dispatch(WindowEventType.AllClosed, null);
         Assert.Equal("A back, A unfocused, A focused", TakeHeard());
+    }
+
+    [Fact]
+    public void Whoever_is_on_the_way_to_a_screen_cannot_choose_another()
+    {
+        Write("scenes/Hall.xml", """
+            <scene><object name="Screen"><RecordingScreen/></object><object name="Camera"><Camera Orthographic="true" OrthographicSize="4.5"/></object>
+              <object name="Hall" rect="center 0 0 900 900"><Canvas/><ScreenRootCanvasBehaviour/>
+                <object name="Door" rect="center 0 0 200 200"><Panel/><Button/><ChangeScreenButton ScreenID="B"/></object>
+              </object>
+            </scene>
+            """);
+        Keep("Hall", ScreenPreloadType.StoreOnFirstLoad);
+        Go("Hall");
+        Windows.BottomUI!.Require<Canvas>().Order = 10;
+        Host.Expect("Nowhere");
+        Go("Nowhere");
+
+        Host.Click("Hall/Door");
+        Assert.Equal("B", Screens.NextScreenName);
+        Assert.Throws<InvalidOperationException>(() => Host.Click("Hall/Door"));
+        Host.Press(Key.Back);
+        Host.StepUntil(() => Screens.NextScreenName == null);
+        Assert.Equal("B", Screens.CurrentScreenID);
+        Assert.DoesNotContain("Screen back", Heard);
+        Go("Hall");
+        Host.Click("Hall/Door");
+        Assert.Equal("B", Screens.NextScreenName);
+    }
+
+    [Fact]
+    public void A_window_that_closes_on_a_way_that_leads_nowhere_gives_the_focus_back()
+    {
+        Go("A");
+        Windows.OnWindowEventSignal.Dispatch(WindowEventType.Opening, null);
+        Screens.ChangeScreen("Nowhere");
+        Host.Expect("Nowhere");
+        Windows.OnWindowEventSignal.Dispatch(WindowEventType.AllClosed, null);
+        Host.StepUntil(() => Screens.NextScreenName == null);
+        Assert.True(Screens.ActiveSceneController!.HasFocus);
     }
 
     [Fact]
