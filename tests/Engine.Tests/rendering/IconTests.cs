@@ -49,6 +49,12 @@ public sealed class IconTests : System.IDisposable
             + (int)((coin.UvRect.X + u * coin.UvRect.Width) * coin.Texture.Width)];
         Assert.Equal([new Color32(255, 0, 0), new Color32(0, 0, 255), new Color32(0, 0, 0, 0)], new[] { At(0.25f, 0.25f), At(0.75f, 0.75f), At(0.75f, 0.1f) });
         Assert.True(coin.Texture.Width > 40);
+
+        var page = (IconPage)coin.Texture;
+        var drawn = page.Pixels.ToArray();
+        page.IsChanged = false;
+        Engine.Assets.ReleaseUnused();
+        Assert.Equal(drawn, page.Pixels.ToArray());
         Assert.Equal(40, Engine.Assets.Load<Texture>("Coin")!.Width);
     }
 }

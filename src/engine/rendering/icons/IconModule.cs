@@ -25,8 +25,8 @@ internal sealed class IconModule : Module
     {
         foreach (var (file, shown) in ContentFiles.In(host.Settings.ContentFolders, "icons", ".svg"))
             if (!_files.TryAdd(Path.GetFileNameWithoutExtension(file), file)) Report(shown, "another icon has this name");
-        AssetsModule.Current.AddSource(new IconSource<Sprite>(_files, MakeSprite));
-        AssetsModule.Current.AddSource(new IconSource<Texture>(_files, MakePage));
+        AssetsModule.Current.AddSource(new IconSource<Sprite>(_files, MakeSprite, ReleasePixels));
+        AssetsModule.Current.AddSource(new IconSource<Texture>(_files, MakePage, ReleasePixels));
         _hasWindow = host.DrawBackend != null;
         if (_hasWindow) _windowIcon = Task.Run(DrawWindowIcon);
     }
@@ -54,6 +54,11 @@ internal sealed class IconModule : Module
 
     internal static void Report(string file, string problem) =>
         AssetsModule.Current.ReportOnce(new ContentProblem(new ContentPlace(file, 1), problem));
+
+    private void ReleasePixels()
+    {
+        foreach (var page in _pages) page.ReleasePixels();
+    }
 
     private Sprite MakeSprite(IconFile file)
     {

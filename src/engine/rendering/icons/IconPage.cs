@@ -64,6 +64,12 @@ internal sealed class IconPage : Texture
         IsChanged = true;
     }
 
+    /// <summary>Once the graphics card has them they are needed only when another icon comes, and then drawn again.</summary>
+    public void ReleasePixels()
+    {
+        if (!IsChanged) (_grid, _drawn) = ([], 0);
+    }
+
     public override Color32[] GetPixels()
     {
         var plain = new IconPage(Name, Width, Height, _shelves != null);

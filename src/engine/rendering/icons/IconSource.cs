@@ -6,7 +6,7 @@ using System.Xml;
 namespace Engine.Rendering;
 
 /// <summary>Gives icons as one kind of object, each made when it is first asked for.</summary>
-internal sealed class IconSource<T>(IReadOnlyDictionary<string, string> files, Func<IconFile, T> make) : IAssetSource where T : EngineObject
+internal sealed class IconSource<T>(IReadOnlyDictionary<string, string> files, Func<IconFile, T> make, Action release) : IAssetSource where T : EngineObject
 {
     private readonly Dictionary<string, T?> _made = [];
 
@@ -21,6 +21,8 @@ internal sealed class IconSource<T>(IReadOnlyDictionary<string, string> files, F
         _made.Add(name, made);
         return made;
     }
+
+    public void ReleaseUnused() => release();
 
     private static IconFile? Read(string file)
     {
