@@ -27,6 +27,14 @@ public sealed class EffectContainerGroup : IEffectContainerGroup
         return true;
     }
 
+    /// <summary>Lets go of all containers without telling anybody: those of authored assets live on when a match ends.</summary>
+    public void Clear()
+    {
+        foreach (var container in _containers)
+            container.OnEffectsUpdatedEvent -= OnContainerUpdated;
+        _containers.Clear();
+    }
+
     public PriorityList<IEffect> GetEffects(PriorityList<IEffect>? destList = null) => GetFilteredEffects(destList);
     public bool ContainsEffect<T>() where T : class, IEffect => _containers.Exists(container => container.ContainsEffect<T>());
 
