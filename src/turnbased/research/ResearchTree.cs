@@ -30,7 +30,7 @@ public class ResearchTree : DataAsset
         where T : BaseUnitPreset => destList;
 
     /// <summary>For saved matches, which name all of these.</summary>
-    public void FillPresetsToDictionary(DataAssetDictionary dictionary)
+    public void FillPresetsToDictionaries(DataAssetDictionary dictionary)
     {
         foreach (var technology in DefaultUnlockedTechnologyPresets)
             dictionary.AddEntry(technology);

@@ -28,7 +28,7 @@ public class LandTests : MapFixture
 
         var frost = Assets.Load<BiomeTilePreset>("BiomeFrost")!;
         Assert.Equal((new Vector2(0.5f, 0), 3), (frost.TextureOffset, frost.OffsetIndex));
-        Assert.Equal(new Vector2(1 / 6f, 1), frost.GetMeshUVModification().Scale);
+        Assert.Equal(new Vector2(1 / 6f, 1), frost.GetMeshUVModification().UVScale);
     }
 
     [Fact]

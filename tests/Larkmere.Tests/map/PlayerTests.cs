@@ -1,3 +1,5 @@
+using Larkmere.Tests.Modules;
+using Tavu.Modules;
 using Xunit;
 
 namespace Larkmere.Tests.Map;
@@ -60,5 +62,29 @@ public class PlayerTests : MapFixture
         Assert.Equal(names[7], pool.GetRandomPlayerName([.. names.Where(name => name != names[7])]));
         Assert.Null(pool.GetRandomPlayerName(names));
         Assert.ThrowsAny<ArgumentException>(() => pool.GenerateListOfRandomNames(31));
+    }
+
+    [Fact]
+    public void A_people_forgets_its_players_when_their_match_ends()
+    {
+        var people = DataAsset.Make<GiftedPeople>("PeopleGifted");
+        Match.Presets.AddEntry(people);
+        var match = Match.Create("match", 2, 1, 1);
+        match.Map.Players[0].PlayerPreset = people;
+        var world = Load(match);
+        var told = 0;
+        world.Players[0].GetEffectContainer.OnEffectsUpdatedEvent += _ => told++;
+        people.Gifts.AddEffect(new Blessing());
+
+        EngineObject.DestroyNow(world.SceneObject);
+        people.Gifts.AddEffect(new Blessing());
+
+        Assert.Equal(1, told);
+    }
+
+    private sealed class GiftedPeople : PlayerPreset, IHasReadonlyEffectContainer
+    {
+        public EffectContainer Gifts { get; } = new();
+        public IReadonlyEffectContainer GetEffectContainer => Gifts;
     }
 }

@@ -61,6 +61,39 @@ public class WorldTests : MapFixture
     }
 
     [Fact]
+    public void Who_ends_with_this_frame_is_gone_already()
+    {
+        var world = NewWorld();
+        var (killer, victim, passenger) = (UnitOf(world, 1), UnitOf(world, 2), (TestUnit)world.CreateNewUnit(Match.UnitPreset, CellAt(world, 5, 4), UnitOf(world, 1), Direction.N));
+        var (victimID, passengerID) = (victim.EntityID, passenger.EntityID);
+        killer.AtStartOfMyTurn = () =>
+        {
+            EngineObject.Destroy(victim.SceneObject);
+            EngineObject.Destroy(passenger.SceneObject);
+        };
+        world.CurrentPlayerNumber = 1;
+
+        world.OnTurnStarted();
+
+        Assert.Null(world.GetEntity(victimID));
+        Assert.DoesNotContain(TestUnit.Calls, call => call.EndsWith($" {victimID}", StringComparison.Ordinal) || call.EndsWith($" {passengerID}", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void Who_takes_the_place_of_an_entity_is_found_when_the_old_one_has_ended()
+    {
+        var world = NewWorld();
+        var old = UnitOf(world, 1);
+        var next = new SceneObject("Unit").Add<TestUnit>();
+        next.Data = old.Data;
+        world.OnMapEntityAddedToMap(next);
+
+        old.Destroy();
+
+        Assert.Same(next, world.GetEntity(next.EntityID));
+    }
+
+    [Fact]
     public void Cells_are_found_by_their_place()
     {
         var world = NewWorld();

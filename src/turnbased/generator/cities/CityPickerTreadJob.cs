@@ -37,7 +37,7 @@ public sealed class CityPickerTreadJob(CityValueMap[] cityValueMaps, int minCity
     {
         var cells = map.ValueMap.Size.Length;
         var amount = map.PlayerCityDefinition.Amount;
-        return Math.Min(cells, Maths.ToInt(amount.Type == AmountType.Relative ? amount.Value * cells : amount.Value));
+        return Math.Clamp(Maths.ToInt(amount.Type == AmountType.Relative ? amount.Value * cells : amount.Value), 0, cells);
     }
 
     private void PickCities(List<CityValueMap> citiesToSpawn)

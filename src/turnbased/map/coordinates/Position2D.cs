@@ -35,5 +35,6 @@ public record struct Position2D
     public static implicit operator Int2(Position2D p) => new(p.x, p.y);
     public static implicit operator Vector2(Position2D p) => new(p.x, p.y);
 
+    public override readonly int GetHashCode() => x ^ (y << 2);
     public override readonly string ToString() => $"({x}, {y})";
 }

@@ -78,6 +78,7 @@ public abstract class ATechPlayer : ABasePlayer, ITechPlayer
     protected override void WhenDestroyed()
     {
         base.WhenDestroyed();
+        _effects.Clear();
         ResearchTree = null!;
     }
 

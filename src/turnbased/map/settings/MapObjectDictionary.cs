@@ -28,7 +28,7 @@ public sealed class MapObjectDictionary
                 continue;
             }
             dictionary.AddEntry(player.ResearchTree);
-            player.ResearchTree.FillPresetsToDictionary(dictionary);
+            player.ResearchTree.FillPresetsToDictionaries(dictionary);
         }
         return dictionary;
     }

@@ -50,7 +50,8 @@ public abstract partial class AGameWorld<TCell, TPlayer>
     private void HandleMapEntityDestroy(IMapEntity mapEntity)
     {
         mapEntity.OnMapEntityDestroy -= HandleMapEntityDestroy;
-        if (mapEntity is IUniqueEntity unique)
+        // A match that is built again has new entities under the old ids before the old ones end.
+        if (mapEntity is IUniqueEntity unique && EntityDictionary.GetValueOrDefault(unique.EntityID) == unique)
             EntityDictionary.Remove(unique.EntityID);
         if (mapEntity is IStartTurnListener startListener)
             _startTurnListeners.Remove(startListener);
@@ -67,7 +68,7 @@ public abstract partial class AGameWorld<TCell, TPlayer>
         using var owned = TempList<IOwnedEntity>.GetList();
         player.GetOwnedEntitiesOfTypeAsEntities<T>(owned);
         foreach (var entity in owned)
-            if (ReferenceEquals(entity.GetRootOwner(), player))
+            if (entity.Exists() && ReferenceEquals(entity.GetRootOwner(), player))
                 call((T)entity);
     }
 

@@ -36,7 +36,7 @@ public abstract partial class AGameWorld<TCell, TPlayer> : Component, IGameWorld
     public abstract ABasePlayer? GetPlayerByItsNumber(int playerNumber);
     public abstract int GetNumberOfActivePlayers();
 
-    public IUniqueEntity? GetEntity(int entityID) => EntityDictionary.GetValueOrDefault(entityID);
+    public IUniqueEntity? GetEntity(int entityID) => EntityDictionary.GetValueOrDefault(entityID).OrNull();
     public T? GetEntity<T>(int entityID) where T : class => GetEntity(entityID) as T;
 
     public bool TryGetCell(Position2D offsetCoord, [NotNullWhen(true)] out TCell? cell) => CellDictionary.TryGetValue(KeyOf(offsetCoord), out cell);

@@ -26,7 +26,7 @@ internal sealed class ListenerList<T> where T : class
         try
         {
             for (var i = 0; i < _listeners.Count; i++)
-                if (_listeners[i] is { } listener)
+                if (_listeners[i] is { } listener && listener.Exists())
                     call(listener);
         }
         finally
