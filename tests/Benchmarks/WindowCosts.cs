@@ -16,7 +16,7 @@ internal static class WindowCosts
         const int warmUp = 60, measured = 240;
         var data = Directory.CreateTempSubdirectory("benchmark-").FullName;
         var ready = SinceStart();
-        using (var host = new WindowHost(new HostSettings(scene, [Path.Combine(AppContext.BaseDirectory, "content")], data)))
+        using (var host = new WindowHost(new HostSettings(scene, [Path.Combine(AppContext.BaseDirectory, "content")], data)) { DrawsEachStep = true })
         {
             var opened = SinceStart();
             host.Step();

@@ -52,6 +52,9 @@ public abstract class Host : IDisposable
     /// <summary>Somebody plays in real time, as in a window; otherwise tests or scripts step the frames.</summary>
     internal bool IsLive { get; private protected set; }
 
+    /// <summary>Every frame must be drawn, since somebody sees or measures it.</summary>
+    internal virtual bool IsWatched => true;
+
     /// <summary>What the devices say in this frame; read at the start of the input stage.</summary>
     internal InputState Input { get; } = new();
 

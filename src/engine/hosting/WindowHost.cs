@@ -27,6 +27,11 @@ public sealed class WindowHost : SteppedHost
         Start();
     }
 
+    /// <summary>Also draws the frames of <see cref="SteppedHost.Step"/>, which else are drawn when their picture is asked for.</summary>
+    public bool DrawsEachStep { get; set; }
+
+    internal override bool IsWatched => IsLive || DrawsEachStep;
+
     protected override void Dispose(bool disposing)
     {
         if (_isClosed)
@@ -59,7 +64,7 @@ public sealed class WindowHost : SteppedHost
     private protected override void ShowPicture()
     {
         _devices.Poll();
-        _window.Show();
+        if (IsWatched) _window.Show();
     }
 
     /// <summary>The monitor sets the pace where it can; a driver that does not wait for it is held near to it.</summary>

@@ -9,6 +9,8 @@ internal sealed class RenderingModule : Module<RenderingModule>
 {
     private readonly Stack<CameraPicture> _pictures = [];
     private readonly Sun _daylight = new() { Shadows = false };
+    private Host _host = null!;
+    private bool _isScreenWaiting;
 
     /// <summary>Draws on the graphics card; none in a host without a window.</summary>
     public IDrawBackend? Backend { get; private set; }
@@ -30,14 +32,27 @@ internal sealed class RenderingModule : Module<RenderingModule>
 
     public override void Begin(Host host)
     {
+        _host = host;
         Backend = host.DrawBackend;
     }
 
     public override void Run(Stage stage)
     {
         if (stage != Stage.Draw || Backend == null) return;
+        _isScreenWaiting = !_host.IsWatched;
         var cameras = Cameras.InOrder;
-        for (var i = 0; i < cameras.Count; i++) Draw(cameras[i]);
+        for (var i = 0; i < cameras.Count; i++)
+            if (!_isScreenWaiting || cameras[i].Target.Exists()) Draw(cameras[i]);
+    }
+
+    /// <summary>Nobody watches a window that is stepped by hand: its screen is drawn when something asks for the picture.</summary>
+    public void DrawWaitingScreen()
+    {
+        if (!_isScreenWaiting) return;
+        _isScreenWaiting = false;
+        var cameras = Cameras.InOrder;
+        for (var i = 0; i < cameras.Count; i++)
+            if (!cameras[i].Target.Exists()) DrawNow(cameras[i]);
     }
 
     public void DrawNow(Camera camera)

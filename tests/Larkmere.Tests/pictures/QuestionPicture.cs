@@ -18,7 +18,7 @@ public class QuestionPicture : PictureFixture
         for (var i = 1; i <= 8; i++)
         {
             host.Step(12);
-            Keep(host, $"toast-{width}x{height}-{i}");
+            Save(host, $"toast-{width}x{height}-{i}");
         }
         var windows = AGame.Service<WindowManager>();
 
@@ -40,14 +40,14 @@ public class QuestionPicture : PictureFixture
         host.Click("WindowLayer/Confirm/Frame/Body/Right");
         host.Step(20);
         Assert.True(host.HasQuit);
-    }, drawsAlways: true);
+    });
 
     private static void Film(WindowHost host, string name, int pictures)
     {
         for (var i = 1; i <= pictures; i++)
         {
             host.Step(3);
-            Keep(host, $"{name}-{i}");
+            Save(host, $"{name}-{i}");
         }
     }
 }

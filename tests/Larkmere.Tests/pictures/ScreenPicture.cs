@@ -15,7 +15,7 @@ public class ScreenPicture : PictureFixture
     public void The_first_screen_comes_out_of_the_loader_and_a_second_one_by_fade_and_by_swipe(int width, int height) => Play("Start", width, height, host =>
     {
         var size = $"{width}x{height}";
-        Keep(host, $"screen-{size}-start");
+        Save(host, $"screen-{size}-start");
         Assert.True(host.StepUntil(() => AGame.TryGetService<ScreenManager>(out var screens) && screens.ActiveScreen != null));
         Film(host, $"screen-{size}-first", 6, 5);
 
@@ -23,7 +23,7 @@ public class ScreenPicture : PictureFixture
         Film(host, $"screen-{size}-fade", 6, 5);
         Go("CustomMap", "TransitionRight", 0);
         Film(host, $"screen-{size}-swipe", 6, 5);
-    }, drawsAlways: true);
+    });
 
     private static void Go(string screen, string transition, int waitFrames)
     {
@@ -37,7 +37,7 @@ public class ScreenPicture : PictureFixture
         for (var i = 1; i <= pictures; i++)
         {
             host.Step(frames);
-            Keep(host, $"{name}-{i}");
+            Save(host, $"{name}-{i}");
         }
     }
 }

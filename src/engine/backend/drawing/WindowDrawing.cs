@@ -129,6 +129,7 @@ internal sealed unsafe class WindowDrawing : IDrawBackend, IDisposable
 
     private Color32[] ReadScreen()
     {
+        RenderingModule.Current.DrawWaitingScreen();
         var copy = new RenderTexture(_window.Width, _window.Height, 0);
         PixelCopy.Take(null, copy);
         var pixels = Read(copy);
