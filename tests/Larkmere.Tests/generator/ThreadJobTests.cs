@@ -68,6 +68,18 @@ public class ThreadJobTests : HostFixture
     }
 
     [Fact]
+    public void Who_fails_when_told_of_the_end_does_not_end_the_game()
+    {
+        Host.Expect("no more carts");
+        var job = new Work(() => { });
+        job.OnJobDone += _ => throw new InvalidOperationException("no more carts");
+
+        job.Start();
+
+        WaitUntil(() => Host.Log.Any(entry => entry.Message.Contains("no more carts")));
+    }
+
+    [Fact]
     public void A_late_value_is_told_to_all_who_wait()
     {
         var heard = new List<string>();

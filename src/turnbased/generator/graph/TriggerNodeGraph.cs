@@ -73,4 +73,12 @@ public class TriggerNodeGraph : NodeGraph
         foreach (var node in Nodes.OfType<TriggerNode>())
             node.ValidateData();
     }
+
+    /// <summary>What other threads still compute reaches nobody.</summary>
+    protected override void WhenDestroyed()
+    {
+        foreach (var node in Nodes.OfType<TriggerNode>())
+            node.Clear();
+        base.WhenDestroyed();
+    }
 }

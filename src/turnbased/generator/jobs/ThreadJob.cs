@@ -97,6 +97,14 @@ public abstract class ThreadJob : IDisposable
                 Debug.LogException(error);
             (Error, _thread, _isDone, _isRunning) = (error, null, true, false);
         }
-        OnJobDone?.Invoke(this);
+        try
+        {
+            OnJobDone?.Invoke(this);
+        }
+        catch (Exception e)
+        {
+            // It would end the whole game if it left the thread.
+            Debug.LogException(e);
+        }
     }
 }
