@@ -32,6 +32,33 @@ public sealed class WindowHostTests
     }
 
     [ScreenFact]
+    public void A_tap_shorter_than_a_frame_is_a_click()
+    {
+        if (!DesktopMouse.IsThere) return;
+        var folder = Directory.CreateTempSubdirectory("engine-tests-").FullName;
+        using (var host = new WindowHost(new HostSettings("", [], folder, 200, 200)))
+        {
+            new SceneObject("Camera").Add<Camera>().Orthographic = true;
+            var canvas = new SceneObject("Canvas", rect: true).Add<Canvas>();
+            var button = new SceneObject("Button", canvas.Transform).Add<Panel>().Add<Button>();
+            button.Require<RectTransform>().Fill();
+            var clicks = 0;
+            button.Clicked.Add(() => clicks++);
+            host.Step(3);
+            using var mouse = new DesktopMouse();
+            mouse.MoveTo(Raylib_cs.Raylib.GetWindowPosition() + new Vector2(100));
+            host.Step(2);
+            for (var taps = 1; taps <= 3; taps++)
+            {
+                mouse.Tap();
+                host.Step(4);
+                Assert.Equal(taps, clicks);
+            }
+        }
+        Directory.Delete(folder, true);
+    }
+
+    [ScreenFact]
     public void Ending_it_twice_does_no_harm()
     {
         var folder = Directory.CreateTempSubdirectory("engine-tests-").FullName;
