@@ -36,7 +36,7 @@ public sealed class WindowHostTests
     {
         if (!DesktopMouse.IsThere) return;
         var folder = Directory.CreateTempSubdirectory("engine-tests-").FullName;
-        using (var host = new WindowHost(new HostSettings("", [], folder, 200, 200)))
+        using (var host = new WindowHost(new HostSettings("", [], folder, 200, 200)) { DrawsEachStep = true })
         {
             new SceneObject("Camera").Add<Camera>().Orthographic = true;
             var canvas = new SceneObject("Canvas", rect: true).Add<Canvas>();
