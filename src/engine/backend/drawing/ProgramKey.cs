@@ -40,7 +40,10 @@ internal readonly record struct ProgramKey(ShaderProgram Program, ulong Switches
         var packed = 0ul;
         var switches = material.Switches;
         for (var i = 0; i < switches.Length; i++) packed |= (ulong)(uint)switches[i] << (i * BitsPerSwitch);
-        return new ProgramKey(material.Info.Program, packed, use, pass);
+        var program = material.Info.Program;
+        // The keyword is set for all materials, but only blurs look at it.
+        if (program != ShaderProgram.Blur) packed &= ~(1ul << ((int)ShaderSwitch.GammaCorrection * BitsPerSwitch));
+        return new ProgramKey(program, packed, use, pass);
     }
 
     public int Get(ShaderSwitch name) => (int)(Switches >> ((int)name * BitsPerSwitch)) & ((1 << BitsPerSwitch) - 1);

@@ -23,7 +23,7 @@ internal sealed class CanvasPiece
     private ClipArea? _clip;
     private Renderer? _drawn;
     private int _vertices, _triangles;
-    private bool _hasAllChannels;
+    private bool _hasAllChannels, _hasGlyphs;
     private ulong _cells;
 
     /// <summary>A part of a graphic's geometry and its place in the mesh.</summary>
@@ -35,6 +35,7 @@ internal sealed class CanvasPiece
         _entries.Clear();
         _material = material;
         _texture = null;
+        _hasGlyphs = false;
         _clip = clip;
         _drawn = drawn;
         _vertices = _triangles = 0;
@@ -60,6 +61,7 @@ internal sealed class CanvasPiece
         (part.VertexAt, part.TriangleAt) = (_vertices, _triangles);
         _entries.Add(new Entry(geometry, index, _vertices, part.VertexCount, _triangles, part.TriangleCount));
         _texture ??= part.Texture;
+        _hasGlyphs |= part.HasGlyphs;
         _vertices += part.VertexCount;
         _triangles += part.TriangleCount;
         _cells |= cells;
@@ -119,7 +121,7 @@ internal sealed class CanvasPiece
         }
         if (_triangles == 0 || _clip is { Rect: { Width: <= 0 } or { Height: <= 0 } }) return;
         _values.SetTexture(MainTexture, _texture ?? Texture.White);
-        _values.SetTexture(FontTexture, glyphs);
+        _values.SetTexture(FontTexture, _hasGlyphs ? glyphs : Texture.White);
         into.Add(new DrawItem
         {
             Mesh = _mesh, World = world, Material = _material.OrNull() ?? standard, Values = _values, Clip = _clip?.Rect, IgnoresDepth = true,

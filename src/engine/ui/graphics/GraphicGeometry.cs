@@ -8,6 +8,7 @@ namespace Engine.Ui;
 internal struct GeometryPart
 {
     public Texture? Texture;
+    public bool HasGlyphs;
     public int FirstVertex, VertexCount, FirstTriangle, TriangleCount;
     /// <summary>Where it stands in the merged piece that draws it.</summary>
     public CanvasPiece? Piece;
@@ -53,12 +54,12 @@ internal sealed class GraphicGeometry
         for (var i = 0; i < parts.Length; i++)
         {
             ref var part = ref _parts[i];
-            var texture = parts[i].Texture ?? (built.UsesTexture(i) ? mainTexture : null);
+            var texture = parts[i].Texture ?? (built.Has(i, QuadBuilding.Picture) ? mainTexture : null);
             int vertices = built.PartVertices(i).Length, triangles = built.PartTriangles(i).Length;
             differs |= part.Texture != texture || part.VertexCount != vertices || part.TriangleCount != triangles;
             part = part with
             {
-                Texture = texture,
+                Texture = texture, HasGlyphs = built.Has(i, QuadBuilding.Glyph),
                 FirstVertex = parts[i].FirstVertex, VertexCount = vertices,
                 FirstTriangle = parts[i].FirstTriangle, TriangleCount = triangles,
             };

@@ -7,7 +7,7 @@ namespace Engine.Ui;
 internal static class QuadBuilding
 {
     /// <summary>Kinds of vertices, as <see cref="UiVertex"/> explains.</summary>
-    public const float Glyph = 1, Box = 2;
+    public const float Picture = 0, Glyph = 1, Box = 2;
 
     /// <summary>Half the size of a box so large that its edges are never seen.</summary>
     private const float Endless = 1e5f;

@@ -58,11 +58,11 @@ public sealed class VertexBuilder
     internal ReadOnlySpan<int> PartTriangles(int part) =>
         Triangles[_parts[part].FirstTriangle..(part + 1 < _parts.Count ? _parts[part + 1].FirstTriangle : _triangles.Count)];
 
-    /// <summary>Glyphs and boxes need no texture of their own.</summary>
-    internal bool UsesTexture(int part)
+    /// <summary>Whether the part has vertices of a kind: each texture that must be read costs time for every pixel.</summary>
+    internal bool Has(int part, float kind)
     {
         foreach (ref readonly var vertex in PartVertices(part))
-            if (vertex.Uv0.Z == 0)
+            if (vertex.Uv0.Z == kind)
                 return true;
         return false;
     }
