@@ -131,12 +131,13 @@ public class EventAggregatorTests : GameFixture
     {
         _bus.DelayExceptionsOnTrigger = delayed;
         Listen("normal");
-        _bus.Register<Harvest>(_ => throw new InvalidOperationException("the barn burned"), HandlerPriority.High);
+        _bus.Register<Harvest>(_ => throw new InvalidOperationException("the barn burned"), HandlerPriority.High, registerOnce: true);
         Host.Expect("the barn burned");
 
         Assert.Throws<InvalidOperationException>(() => _bus.Trigger(new Harvest()));
 
         Assert.Equal(heard, _heard);
+        Assert.Equal(1, _bus.GetNumberOfHandlers());
     }
 
     [Fact]

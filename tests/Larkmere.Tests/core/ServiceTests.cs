@@ -160,6 +160,21 @@ public class ServiceTests : GameFixture
     }
 
     [Fact]
+    public void A_listener_may_take_back_what_was_told_already()
+    {
+        var told = 0;
+        Signal first = new(), second = new();
+        first.AddListener(() => AGame.RemoveEOFSignal(first));
+        second.AddListener(() => told++);
+        first.DispatchOnEOF();
+        second.DispatchOnEOF();
+
+        Host.Step();
+
+        Assert.Equal(1, told);
+    }
+
+    [Fact]
     public void Equal_callbacks_are_told_apart_by_their_linked_object()
     {
         var called = 0;

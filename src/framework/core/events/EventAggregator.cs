@@ -10,7 +10,6 @@ public class EventAggregator : IEventAggregator
     private readonly Dictionary<Type, IHandlers?[]> _handlersDictionary = [];
     private readonly Dictionary<Type, IEvent> _eventInstancePool = [];
     private readonly Dictionary<Type, EventPropagation> _propagationFlags = [];
-    private int _numberOfHandlers;
     private bool _disposed;
 
     /// <summary>An error of a handler ends its priority level only and is thrown again when the others have run.</summary>
@@ -28,7 +27,6 @@ public class EventAggregator : IEventAggregator
             _handlersDictionary[typeof(T)] = levels = new IHandlers?[PriorityCount];
         var handlers = (Handlers<T>)(levels[(int)priority] ??= new Handlers<T>());
         handlers.Add(handler, registerOnce);
-        _numberOfHandlers++;
     }
 
     public void Unregister<T>(EventHandler<T> handler) where T : IEvent
@@ -36,11 +34,10 @@ public class EventAggregator : IEventAggregator
         if (_disposed || !_handlersDictionary.TryGetValue(typeof(T), out var levels))
             return;
         foreach (var handlers in levels)
-            if (handlers is Handlers<T> typed && typed.Remove(handler))
-                _numberOfHandlers--;
+            (handlers as Handlers<T>)?.Remove(handler);
     }
 
-    public int GetNumberOfHandlers() => _numberOfHandlers;
+    public int GetNumberOfHandlers() => _handlersDictionary.Values.Sum(levels => levels.Sum(handlers => handlers?.Count ?? 0));
 
     public virtual void Trigger(Type eventType)
     {
@@ -92,9 +89,9 @@ public class EventAggregator : IEventAggregator
             try
             {
                 if (handlers is Handlers<T> typed)
-                    _numberOfHandlers -= typed.Trigger(eventData, eventFlags);
-                else if (handlers != null)
-                    _numberOfHandlers -= handlers.Trigger(eventData, eventFlags);
+                    typed.Trigger(eventData, eventFlags);
+                else
+                    handlers?.Trigger(eventData, eventFlags);
             }
             catch (Exception error) when (DelayExceptionsOnTrigger)
             {

@@ -17,8 +17,8 @@ internal sealed class EventPropagation
 
 internal interface IHandlers
 {
-    /// <summary>Gives the number of one-time handlers that ran and are gone now.</summary>
-    int Trigger(IEvent eventData, EventPropagation flags);
+    int Count { get; }
+    void Trigger(IEvent eventData, EventPropagation flags);
 }
 
 /// <summary>The handlers of one event type at one priority. While a trigger runs, removed ones are only marked.</summary>
@@ -28,25 +28,25 @@ internal sealed class Handlers<T> : IHandlers where T : IEvent
     private int _runningTriggers;
     private bool _hasDisposed;
 
+    public int Count => _items.Count(static item => !item.Disposed);
+
     public void Add(EventHandler<T> handler, bool invokeOnce) => _items.Add(new HandlerSettings(handler, invokeOnce));
 
-    public bool Remove(EventHandler<T> handler)
+    public void Remove(EventHandler<T> handler)
     {
         var index = _items.FindIndex(item => !item.Disposed && item.Handler == handler);
         if (index < 0)
-            return false;
+            return;
         if (_runningTriggers > 0)
             MarkDisposed(_items[index]);
         else
             _items.RemoveAt(index);
-        return true;
     }
 
-    int IHandlers.Trigger(IEvent eventData, EventPropagation flags) => Trigger((T)eventData, flags);
+    void IHandlers.Trigger(IEvent eventData, EventPropagation flags) => Trigger((T)eventData, flags);
 
-    public int Trigger(T eventData, EventPropagation flags)
+    public void Trigger(T eventData, EventPropagation flags)
     {
-        var ended = 0;
         _runningTriggers++;
         try
         {
@@ -56,10 +56,7 @@ internal sealed class Handlers<T> : IHandlers where T : IEvent
                 if (item.Disposed)
                     continue;
                 if (item.InvokeOnce)
-                {
                     MarkDisposed(item);
-                    ended++;
-                }
                 item.Handler(eventData);
             }
         }
@@ -71,7 +68,6 @@ internal sealed class Handlers<T> : IHandlers where T : IEvent
                 _hasDisposed = false;
             }
         }
-        return ended;
     }
 
     private void MarkDisposed(HandlerSettings item) => item.Disposed = _hasDisposed = true;

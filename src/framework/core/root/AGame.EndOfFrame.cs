@@ -4,7 +4,7 @@ namespace Tavu.Core;
 public abstract partial class AGame
 {
     private readonly HandlerList<IOnEndOfFrameHandler> _onEndOfFrameActiveHandlers = new();
-    private Routine? _endOfFrameRoutine;
+    private Routine? _endOfFrameCoroutine;
     private EOFCallbacks? _eofCallbacks;
 
     /// <summary>Dispatches the signal once at the end of this frame, however often it was asked for.</summary>
@@ -70,8 +70,8 @@ public abstract partial class AGame
         }
         if (!_onEndOfFrameActiveHandlers.Contains(handler))
             _onEndOfFrameActiveHandlers.Add(handler);
-        if (_endOfFrameRoutine is not { IsRunning: true })
-            _endOfFrameRoutine = StartRoutine(CallEndOfFrameHandlers());
+        if (_endOfFrameCoroutine is not { IsRunning: true })
+            _endOfFrameCoroutine = StartRoutine(CallEndOfFrameHandlers());
     }
 
     private IEnumerator CallEndOfFrameHandlers()
@@ -81,15 +81,15 @@ public abstract partial class AGame
             yield return Wait.EndOfFrame;
             _onEndOfFrameActiveHandlers.CallAll(static (handler, _) => handler.OnEndOfFrame(), 0);
         }
-        _endOfFrameRoutine = null;
+        _endOfFrameCoroutine = null;
     }
 
-    private readonly record struct EOFCallback(object? LinkedObject, Action Callback);
+    private sealed record EOFCallback(object? LinkedObject, Action Callback);
 
     private sealed class EOFCallbacks : AEndOfFrameHandler
     {
-        private readonly List<Signal> _eofSignals = [];
-        private readonly List<EOFCallback> _eofCallbacks = [];
+        private readonly HandlerList<Signal> _eofSignals = new();
+        private readonly HandlerList<EOFCallback> _eofCallbacks = new();
 
         public void Add(Signal signal) => AddOnce(_eofSignals, signal);
         public void Add(EOFCallback callback) => AddOnce(_eofCallbacks, callback);
@@ -100,16 +100,14 @@ public abstract partial class AGame
 
         public override void OnEndOfFrame()
         {
-            for (var i = 0; i < _eofSignals.Count; i++)
-                RunGuarded(_eofSignals[i].Dispatch);
+            _eofSignals.CallAll(static (signal, _) => signal.Dispatch(), 0);
             _eofSignals.Clear();
-            for (var i = 0; i < _eofCallbacks.Count; i++)
-                RunGuarded(_eofCallbacks[i].Callback);
+            _eofCallbacks.CallAll(static (callback, _) => callback.Callback(), 0);
             _eofCallbacks.Clear();
             DisableWhenEmpty();
         }
 
-        private void AddOnce<T>(List<T> queue, T item)
+        private void AddOnce<T>(HandlerList<T> queue, T item) where T : class
         {
             if (!queue.Contains(item))
                 queue.Add(item);

@@ -18,8 +18,8 @@ public abstract partial class AGame : Component
     private readonly HandlerList<IApplicationPauseHandler> _onPauseHandlers = new();
     private readonly HandlerList<IApplicationQuitHandler> _onQuitHandlers = new();
     private readonly System.Threading.Lock _queueLock = new();
-    private List<Action> _oneTimeUpdateCallbacks = [];
-    private List<Action> _runningCallbacks = [];
+    private HandlerList<Action> _oneTimeUpdateCallbacks = new();
+    private HandlerList<Action> _runningCallbacks = new();
     private string? _logHeader;
 
     [Authored] private GameVersion? _GameVersion;
@@ -134,21 +134,8 @@ public abstract partial class AGame : Component
                 return;
             (_oneTimeUpdateCallbacks, _runningCallbacks) = (_runningCallbacks, _oneTimeUpdateCallbacks);
         }
-        foreach (var action in _runningCallbacks)
-            RunGuarded(action);
+        _runningCallbacks.CallAll(static (action, _) => action(), 0);
         _runningCallbacks.Clear();
-    }
-
-    private static void RunGuarded(Action action)
-    {
-        try
-        {
-            action();
-        }
-        catch (Exception error)
-        {
-            Debug.LogException(error);
-        }
     }
 
     private static void WarnQuitting(string what) => Debug.LogWarning("[AGame] Application is quitting - " + what);

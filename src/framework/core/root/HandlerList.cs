@@ -14,14 +14,17 @@ internal sealed class HandlerList<T> where T : class
     public void Add(T handler) => _handlers.Add(handler);
     public bool Contains(T handler) => _handlers.Contains(handler);
 
-    public void Remove(T handler)
+    public void Clear() => _handlers.Clear();
+
+    public bool Remove(T handler)
     {
         var index = _handlers.IndexOf(handler);
         if (index < 0)
-            return;
+            return false;
         _handlers.RemoveAt(index);
         if (index <= _current)
             _current--;
+        return true;
     }
 
     public void CallAll<TArgument>(Action<T, TArgument> call, TArgument argument)
