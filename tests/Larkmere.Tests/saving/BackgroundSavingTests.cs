@@ -1,3 +1,4 @@
+using System.IO;
 using System.Threading;
 using Newtonsoft.Json;
 using Xunit;
@@ -96,6 +97,45 @@ public class BackgroundSavingTests : SaveFixture
         store.Dispose();
 
         Assert.Equal(42, Reload().Gold);
+    }
+
+    [Fact]
+    public void Leaving_the_game_waits_for_what_a_thread_still_writes()
+    {
+        var store = Open();
+        store.Data.Coins.Add(new HeavyCoin { WhenWritten = () => Thread.Sleep(100) });
+        store.SaveAsync();
+        var wasSaved = false;
+        AGame.RegisterService(new LastWord(() => wasSaved = File.Exists(SaveFile)));
+
+        Restart();
+
+        Assert.True(wasSaved);
+    }
+
+    /// <summary>Comes after the saving, and before the content goes.</summary>
+    private sealed class LastWord(Action act) : IApplicationQuitHandler
+    {
+        public void OnApplicationQuit() => act();
+    }
+
+    [Fact]
+    public void A_file_that_another_program_holds_is_not_lost()
+    {
+        Open().Save();
+        var whole = File.ReadAllText(SaveFile);
+        using var store = new JsonNetDataStorage<Wallet>("wallet", Key, autoLoad: false);
+        var ended = false;
+        Host.Expect("being used by another process");
+        using (new FileStream(SaveFile, FileMode.Open, FileAccess.Read, FileShare.None))
+        {
+            store.LoadAsync(_ => ended = true);
+            Assert.True(Host.StepUntil(() => Volatile.Read(ref ended)));
+        }
+
+        store.Save();
+
+        Assert.Equal(whole, File.ReadAllText(BackupFile));
     }
 
     [Fact]

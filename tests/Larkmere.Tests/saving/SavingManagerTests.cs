@@ -120,6 +120,19 @@ public class SavingManagerTests : SaveFixture
     }
 
     [Fact]
+    public void A_new_save_object_is_saved_like_the_one_before()
+    {
+        Change(DirtyFlag.OnEndOfFrame);
+        _store.ExternalLoadData("{}", overrideExisting: false, disableEncryption: true);
+        Host.Step();
+
+        Change(DirtyFlag.OnEndOfFrame);
+        Host.Step();
+
+        Assert.True(IsSaved);
+    }
+
+    [Fact]
     public void A_deleted_or_disposed_store_is_not_written_again()
     {
         Change(DirtyFlag.WithinOneSecond);

@@ -11,4 +11,7 @@ public interface IDataStorageDirty : IDirtyFlag
 
     /// <summary>The time has come: writes the file. A failing write throws.</summary>
     void SaveEventHandle(SavingTime savingTime);
+
+    /// <summary>Returns when no thread works for the store any more.</summary>
+    void WaitForThread();
 }

@@ -42,6 +42,8 @@ public class JsonNetDataStorageDirty<T> : JsonNetDataStorage<T>, IDataStorageDir
         if (!base.Save())
             return false;
         ClearDirty();
+        // The save object that asked for this may have been replaced since.
+        UpdateSavingTime();
         return true;
     }
 
@@ -93,11 +95,14 @@ public class JsonNetDataStorageDirty<T> : JsonNetDataStorage<T>, IDataStorageDir
         if (!_isInitialized)
             throw new InvalidOperationException("[JsonNetDataStorageDirty] Setting dirty flag before data storage is fully initialized. "
                 + "Perhaps SetDirty was called in WriteDefaults() of the SaveObject?");
-        if (saveObject.DirtyFlag == DirtyFlag.Immediate && TrySave())
-            return;
+        if (saveObject.DirtyFlag != DirtyFlag.Immediate || !TrySave())
+            UpdateSavingTime();
+    }
 
+    private void UpdateSavingTime()
+    {
         var previousTime = CurrentSavingTime;
-        CurrentSavingTime = saveObject.DirtyFlag switch
+        CurrentSavingTime = DirtyFlag switch
         {
             DirtyFlag.NoChange => SavingTime.None,
             DirtyFlag.Manual => CurrentSavingTime,
@@ -105,7 +110,7 @@ public class JsonNetDataStorageDirty<T> : JsonNetDataStorage<T>, IDataStorageDir
             DirtyFlag.WithinOneSecond => SavingTime.OneSecond,
             DirtyFlag.OnEndOfFrame => SavingTime.EndOfFrame,
             DirtyFlag.Immediate => SavingTime.OneSecond,
-            var unknown => throw new ArgumentOutOfRangeException(nameof(saveObject), unknown, "Unknown DirtyFlag"),
+            var unknown => throw new ArgumentOutOfRangeException(nameof(DirtyFlag), unknown, null),
         };
         if (CurrentSavingTime != previousTime)
             OnSavingTimeChangeEvent?.Invoke(this, previousTime);

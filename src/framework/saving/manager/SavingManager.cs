@@ -64,8 +64,12 @@ public sealed class SavingManager : AEndOfFrameHandler, IUpdateHandler, IApplica
     public void OnApplicationQuit()
     {
         foreach (var storage in _dataStorages.ToArray())
+        {
+            // Soon the content is gone that its thread may still have to name.
+            storage.WaitForThread();
             if (storage.CurrentSavingTime != SavingTime.None)
                 Save(storage, SavingTime.ApplicationPaused);
+        }
         for (var i = _dataStorages.Count - 1; i >= 0; i--)
             RemoveDataStorage(_dataStorages[i]);
     }

@@ -10,6 +10,7 @@ public abstract class ADataStorage : ISavableObject, IDisposable
 {
     private readonly Crypt? _crypt;
     private readonly string _filePath;
+    private bool _isUnread;
 
     protected ADataStorage(string saveID, string? keyString, string extension = "dat")
     {
@@ -57,7 +58,9 @@ public abstract class ADataStorage : ISavableObject, IDisposable
         }
         else
         {
+            _isUnread = true;
             var isReadable = TryRead(out var data);
+            _isUnread = false;
             if (!ParseData(data, overrideExisting))
                 KeepBackup();
             if (!isReadable)
@@ -117,6 +120,10 @@ public abstract class ADataStorage : ISavableObject, IDisposable
 
     protected virtual void SaveData(string data)
     {
+        // Another program may have held the file when it was to be loaded: then nobody knows yet what is in it.
+        if (_isUnread && File.Exists(_filePath))
+            KeepBackup();
+        _isUnread = false;
         using var content = _crypt?.EncryptToBytes(data) ?? RentedBytes.FromText(data);
         SafeFile.Write(_filePath, content.Span);
     }

@@ -64,6 +64,18 @@ public class JsonNetDataStorage<T> : AJsonNetDataStorage where T : ASaveObject, 
             SaveNow();
     }, callback);
 
+    public void WaitForThread()
+    {
+        if (_thread != Thread.CurrentThread)
+            _thread?.Join();
+    }
+
+    public override void DeleteData()
+    {
+        WaitForThread();
+        base.DeleteData();
+    }
+
     public override void WriteDefaults()
     {
         if (Data == null)
@@ -127,8 +139,7 @@ public class JsonNetDataStorage<T> : AJsonNetDataStorage where T : ASaveObject, 
     protected override void Dispose(bool disposing)
     {
         // What was asked to be saved is saved.
-        if (_thread != Thread.CurrentThread)
-            _thread?.Join();
+        WaitForThread();
         OnSaveObjectDisposed(Data);
         base.Dispose(disposing);
     }

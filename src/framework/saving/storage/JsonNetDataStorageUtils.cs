@@ -45,7 +45,7 @@ public static class JsonNetDataStorageUtils
     /// <summary>The first text value of a property of that name, at any depth.</summary>
     public static string? PreloadStringValue(string data, string propertyName)
     {
-        using var reader = new JsonTextReader(new StringReader(data)) { DateParseHandling = DateParseHandling.None };
+        using var reader = NewReader(data);
         while (reader.Read())
             if (reader.TokenType == JsonToken.PropertyName && (string?)reader.Value == propertyName && reader.Read() && reader.TokenType == JsonToken.String)
                 return (string?)reader.Value;
@@ -68,9 +68,12 @@ public static class JsonNetDataStorageUtils
     internal static void Populate(JsonSerializer serializer, string data, object target, string logInfo) =>
         Read(serializer, data, logInfo, (serializer, reader) => serializer.Populate(reader, target));
 
+    /// <summary>Texts that look like dates stay texts, also where a converter reads them.</summary>
+    private static JsonTextReader NewReader(string data) => new(new StringReader(data)) { DateParseHandling = DateParseHandling.None };
+
     private static void Read(JsonSerializer serializer, string data, string logInfo, Action<JsonSerializer, JsonReader> read)
     {
-        using var reader = new JsonTextReader(new StringReader(data));
+        using var reader = NewReader(data);
         lock (serializer)
         {
             if (!AJsonNetDataStorage.WarnAboutMissingMember)
