@@ -94,6 +94,25 @@ public class ChunkTests : CurrencyFixture
     }
 
     [Fact]
+    public void Changes_can_be_animated_in_another_way()
+    {
+        var relay = new SceneObject("Relay").Add<WalletChunksWrapper>();
+        var told = new List<(int, Vector3?)>();
+        relay.OnCurrencyChanged += (difference, from, _) => told.Add((difference, from));
+        relay.SetWalletAndCurrency(Purse, Wood);
+        _other.OnHideView();
+
+        relay.OnShowView();
+        Purse.AddCurrencySilent(Logs(3), DirtyFlag.Manual).Animate(Vector3.One, 0);
+        relay.UpdateCurrency(3);
+        relay.OnHideView();
+        Purse.AddCurrencySilent(Logs(4), DirtyFlag.Manual).Animate(null, 0);
+
+        Assert.Equal([(3, Vector3.One)], told);
+        Assert.Equal(3, Shown(Wood));
+    }
+
+    [Fact]
     public void Fractions_never_reach_the_counter()
     {
         _counter.SetWalletAndCurrency(Purse, Ale);

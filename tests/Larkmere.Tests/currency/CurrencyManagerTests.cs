@@ -64,7 +64,11 @@ public class CurrencyManagerTests : GameFixture
         Restart();
         var mainThread = Environment.CurrentManagedThreadId;
         var thread = 0;
-        AGame.WhenService<ICurrencyManager>().Then(_ => thread = Environment.CurrentManagedThreadId);
+        AGame.WhenService<ICurrencyManager>().Then(ready =>
+        {
+            ready.GetOrCreateCustomWallet("guild");
+            thread = Environment.CurrentManagedThreadId;
+        });
 
         ICurrencyManager manager = Add(async: true);
         Assert.False(AGame.IsServiceRegistered<ICurrencyManager>());

@@ -13,10 +13,7 @@ public class EnergyTests : CurrencyFixture
 
     public EnergyTests()
     {
-        _energy = Make<CurrencyDefinitionRegenInt>("energy");
-        _energy.RegenMax = 10;
-        _energy.RegenPerDay = 96;
-        _energy.InitialAmount = 10;
+        _energy = MakeEnergy("energy");
         Host.SetNow(Noon, TimeZoneInfo.Utc);
     }
 
@@ -93,6 +90,9 @@ public class EnergyTests : CurrencyFixture
     [Fact]
     public void The_service_refills_all_energies()
     {
+        var broken = Load(2, Noon.AddSeconds(1), MakeEnergy("broken"));
+        broken.SignalOnCurrencyChange.AddListener((_, _) => throw new InvalidOperationException("a listener failed"));
+        Host.Expect("a listener failed");
         var pocket = Load(2, Noon.AddSeconds(1));
         new SceneObject("Bank").Add<CurrencyManagerRegen>();
 
@@ -110,9 +110,20 @@ public class EnergyTests : CurrencyFixture
         new SceneObject("Bank").Add<CurrencyManager>();
     }
 
-    private CurrencyPocketRegenInt Load(int value, DateTime nextTime)
+    private static CurrencyDefinitionRegenInt MakeEnergy(string id)
     {
-        Saved.AddCurrencyPocketSO(new CurrencyPocketRegenIntSO("energy", value, 0) { NextRegenTimeProtected = DateTimeHelper.ToEpochTime(nextTime) });
-        return (CurrencyPocketRegenInt)Purse.GetCurrencyPocket(_energy)!;
+        var energy = Make<CurrencyDefinitionRegenInt>(id);
+        energy.RegenMax = 10;
+        energy.RegenPerDay = 96;
+        energy.InitialAmount = 10;
+        return energy;
+    }
+
+    private CurrencyPocketRegenInt Load(int value, DateTime nextTime) => Load(value, nextTime, _energy);
+
+    private CurrencyPocketRegenInt Load(int value, DateTime nextTime, CurrencyDefinitionRegenInt energy)
+    {
+        Saved.AddCurrencyPocketSO(new CurrencyPocketRegenIntSO(energy.UniqueID, value, 0) { NextRegenTimeProtected = DateTimeHelper.ToEpochTime(nextTime) });
+        return (CurrencyPocketRegenInt)Purse.GetCurrencyPocket(energy)!;
     }
 }

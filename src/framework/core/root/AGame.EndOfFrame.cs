@@ -79,7 +79,7 @@ public abstract partial class AGame
         while (_onEndOfFrameActiveHandlers.Count > 0)
         {
             yield return Wait.EndOfFrame;
-            _onEndOfFrameActiveHandlers.CallAll(static (handler, _) => handler.OnEndOfFrame(), 0);
+            _onEndOfFrameActiveHandlers.CallAll(static handler => handler.OnEndOfFrame());
         }
         _endOfFrameCoroutine = null;
     }
@@ -100,9 +100,9 @@ public abstract partial class AGame
 
         public override void OnEndOfFrame()
         {
-            _eofSignals.CallAll(static (signal, _) => signal.Dispatch(), 0);
+            _eofSignals.CallAll(static signal => signal.Dispatch());
             _eofSignals.Clear();
-            _eofCallbacks.CallAll(static (callback, _) => callback.Callback(), 0);
+            _eofCallbacks.CallAll(static callback => callback.Callback());
             _eofCallbacks.Clear();
             DisableWhenEmpty();
         }

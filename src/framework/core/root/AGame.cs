@@ -93,7 +93,7 @@ public abstract partial class AGame : Component
     protected override void EachFrame()
     {
         base.EachFrame();
-        _onUpdateHandlers.CallAll(static (handler, _) => handler.Update(), 0);
+        _onUpdateHandlers.CallAll(static handler => handler.Update());
         RunQueuedActions();
     }
 
@@ -106,7 +106,7 @@ public abstract partial class AGame : Component
     protected override void WhenQuitting()
     {
         base.WhenQuitting();
-        _onQuitHandlers.CallAll(static (handler, _) => handler.OnApplicationQuit(), 0);
+        _onQuitHandlers.CallAll(static handler => handler.OnApplicationQuit());
     }
 
     protected override void WhenDestroyed()
@@ -134,7 +134,7 @@ public abstract partial class AGame : Component
                 return;
             (_oneTimeUpdateCallbacks, _runningCallbacks) = (_runningCallbacks, _oneTimeUpdateCallbacks);
         }
-        _runningCallbacks.CallAll(static (action, _) => action(), 0);
+        _runningCallbacks.CallAll(static action => action());
         _runningCallbacks.Clear();
     }
 

@@ -27,6 +27,8 @@ internal sealed class HandlerList<T> where T : class
         return true;
     }
 
+    public void CallAll(Action<T> call) => CallAll(static (handler, call) => call(handler), call);
+
     public void CallAll<TArgument>(Action<T, TArgument> call, TArgument argument)
     {
         for (_current = 0; _current < _handlers.Count; _current++)

@@ -4,7 +4,7 @@ using RoundingMode = Tavu.Utils.Helpers.MathHelper.RoundingMode;
 namespace Tavu.Currency;
 
 /// <summary>A value in one currency: a price, a cost, a reward or a balance. It never changes.</summary>
-[JsonObject(MemberSerialization.OptIn)]
+[JsonTypeName("CA"), JsonObject(MemberSerialization.OptIn)]
 public abstract class CurrencyAmount<T> : ICurrencyAmount, IComparable<CurrencyAmount<T>>
 {
     [Authored, JsonProperty("UID")] private ABaseCurrencyDefinition? _currencyDefinition;

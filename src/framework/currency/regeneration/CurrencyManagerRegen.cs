@@ -4,7 +4,7 @@ namespace Tavu.Currency;
 public class CurrencyManagerRegen : CurrencyManager
 {
     private readonly object _regenCheckInterval = Wait.Seconds(0.2f);
-    private readonly List<ICurrencyPocketRegen> _regeneratingCurrencies = [];
+    private readonly HandlerList<ICurrencyPocketRegen> _regeneratingCurrencies = new();
 
     public virtual void RegisterCurrency(ICurrencyPocketRegen currencyPocket) => _regeneratingCurrencies.Add(currencyPocket);
 
@@ -18,9 +18,7 @@ public class CurrencyManagerRegen : CurrencyManager
     {
         while (true)
         {
-            // By number, since a listener may bring in another energy.
-            for (var i = 0; i < _regeneratingCurrencies.Count; i++)
-                _regeneratingCurrencies[i].TryRegenerate();
+            _regeneratingCurrencies.CallAll(static pocket => pocket.TryRegenerate());
             yield return _regenCheckInterval;
         }
     }

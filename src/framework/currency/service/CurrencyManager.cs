@@ -89,8 +89,9 @@ public class CurrencyManager : ABaseServiceManager<ICurrencyManager>, ICurrencyM
             return;
         GlobalWallet = new Wallet(GlobalWalletID, CurrencyDS.Data.GlobalWalletData, CurrencyDS.Data, CurrencyDefinitions);
         GlobalWallet.ResetNegativeValuesToZero = SetNegativeValuesToZero;
-        OnLoaded();
+        // Before those who waited for the service are called.
         Initialized = true;
+        OnLoaded();
     }
 
     private CustomWallet? FindEntry(string walletID) => Initialized

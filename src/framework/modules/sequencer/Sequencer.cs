@@ -67,13 +67,21 @@ public class Sequencer : ISequencer, IUpdateHandler
                 return;
             }
             if (!action.IsCompleted)
-                action.Update(Clock.Delta * TimeScale);
+                Update(action, Clock.Delta * TimeScale);
             if (action.IsCompleted)
                 EndImmediate(action);
         }
     }
 
     public void Dispose() => MainSequence.Dispose();
+
+    private static void Update(ISequenceAction action, float deltaTime)
+    {
+        if (action is ASequenceAction own)
+            own.UpdateGuarded(deltaTime);
+        else
+            action.Update(deltaTime);
+    }
 
     private void EndImmediate(ISequenceAction action)
     {

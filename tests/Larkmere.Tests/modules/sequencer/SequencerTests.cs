@@ -64,6 +64,19 @@ public class SequencerTests : SequenceFixture
     }
 
     [Fact]
+    public void An_immediate_action_that_fails_is_logged_once_and_holds_up_nobody()
+    {
+        var fly = Steps("fly", 9);
+        var broken = Say("broken", then: () => throw new InvalidOperationException("no wings"));
+        Sequencer.AddSingleImmediate(fly);
+        Sequencer.AddSingleImmediate(broken);
+        Host.Expect("no wings");
+        Host.Step(3);
+        Assert.Equal(["broken", "fly1", "fly2", "fly3"], Played);
+        Assert.Single(Host.Log, entry => entry.Kind == LogKind.Exception);
+    }
+
+    [Fact]
     public void A_routine_can_wait_for_a_track_or_for_everything()
     {
         Sequencer.Append(Steps("walk", 3), "Map");

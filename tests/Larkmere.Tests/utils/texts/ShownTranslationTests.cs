@@ -52,9 +52,9 @@ public class ShownTranslationTests : ContentFixture
         var shown = owner.Add<I2UniversalTranslationBehaviour>();
         shown.Text = _text;
         shown.Localize = _text.Add<LocalizedText>();
-        owner.SetActive(true);
 
         shown.SetTranslation(new I2UniversalTranslation("Attack", 0, []) { ChangeColor = true, TextColor = Color.White });
+        owner.SetActive(true);
         Assert.Equal(("Attack", Color.White), (_text.Value, _text.Color));
         Assert.Null(_text.Get<I2UniversalParamProvider>());
         shown.SetTranslation(new I2UniversalTranslation("Level", 0, [new IntLocalizeParam("n", 2)]));

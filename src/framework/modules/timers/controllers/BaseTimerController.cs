@@ -97,6 +97,14 @@ public class BaseTimerController : Component
         base.WhenDisabled();
     }
 
+    protected override void WhenDestroyed()
+    {
+        // One that got its timer while it was inactive follows it still.
+        if (State != TimerState.Undefined)
+            ClearController();
+        base.WhenDestroyed();
+    }
+
     private void Ask(Func<ITimerManager, bool> request)
     {
         if (HasID && TimerManager is { } manager)

@@ -8,17 +8,21 @@ public sealed class I2UniversalTranslationBehaviour : Component
     [Authored] public Text Text = null!;
     [Authored] public LocalizedText Localize = null!;
     [Authored] private I2UniversalParamProvider? _paramProvider;
-    private Color _defaultColor;
+    private Color? _authoredColor;
+
+    // A window that is still closed may get its texts before it is created.
+    private Color DefaultColor => _authoredColor ??= Text.Color;
 
     protected override void WhenCreated()
     {
         base.WhenCreated();
-        _defaultColor = Text.Color;
+        _ = DefaultColor;
     }
 
     public void SetTranslation(I2UniversalTranslation translation)
     {
-        Text.Color = translation.ChangeColor ? translation.TextColor : _defaultColor;
+        var defaultColor = DefaultColor;
+        Text.Color = translation.ChangeColor ? translation.TextColor : defaultColor;
         // Setting the term translates at once, so the parameters must stand before.
         SetParams(translation.LocalizeParams);
         Localize.Term = translation.Term;
