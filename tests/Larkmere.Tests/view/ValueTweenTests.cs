@@ -42,5 +42,18 @@ public class ValueTweenTests : GameFixture
         Assert.Equal("7", _text.Value);
     }
 
+    [Fact]
+    public void A_number_that_is_hidden_while_it_counts_comes_back_with_its_value()
+    {
+        Tween(10);
+        Tween(15);
+        Host.StepSeconds(0.3f);
+        _number.SetValue();
+        Assert.Equal(("15", Color.White, Vector3.One), (_text.Value, _text.Color, _text.Transform.LocalScale));
+        Assert.True(_number.hideWhenTweening!.ActiveSelf);
+        Host.StepSeconds(2);
+        Assert.Equal("15", _text.Value);
+    }
+
     private void Tween(float value) => _number.TweenValue(value, reenableHiddenObject: true, levelup: true);
 }

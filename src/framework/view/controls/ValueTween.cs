@@ -24,7 +24,6 @@ public sealed class ValueTween : Component
 
     private Tween? _tweener;
     private float? _currentDisplayValue;
-    private float _value;
 
     /// <summary>The first value is shown at once.</summary>
     public void TweenValue(float newValue, bool reenableHiddenObject, bool levelup)
@@ -33,7 +32,6 @@ public sealed class ValueTween : Component
             return;
         var wasCounting = _tweener is { IsActive: true };
         _tweener?.Kill();
-        _value = newValue;
         ShowAtRest();
         if (_currentDisplayValue is not { } shown || Maths.Near(shown, newValue))
         {
@@ -44,7 +42,7 @@ public sealed class ValueTween : Component
         }
         hideWhenTweening?.SetActive(false);
         var color = newValue < shown ? tweeningDownColorText : levelup ? tweeningUpColorText : tweeningUpColorTextEnchant;
-        _tweener = Count(shown, color).OnComplete(() =>
+        _tweener = Count(shown, newValue, color).OnComplete(() =>
         {
             ShowAtRest();
             if (reenableHiddenObject)
@@ -52,17 +50,12 @@ public sealed class ValueTween : Component
         });
     }
 
-    /// <summary>Takes the last value as shown.</summary>
-    public void SetValue()
-    {
-        _tweener?.Kill();
-        if (_currentDisplayValue != null)
-            _currentDisplayValue = _value;
-    }
+    /// <summary>Shows the last value at once if it is still counting.</summary>
+    public void SetValue() => _tweener?.Complete();
 
-    private Tween Count(float from, Color color)
+    private Tween Count(float from, float to, Color color)
     {
-        var number = Tweens.To(() => from, Show, _value, tweenDuration).Eased(valueEase)
+        var number = Tweens.To(() => from, Show, to, tweenDuration).Eased(valueEase)
             .OnUpdate(() => value!.Color = color)
             .OnComplete(() => value!.Color = defaultColorText);
         return new TweenSequence()
