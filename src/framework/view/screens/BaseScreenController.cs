@@ -68,7 +68,7 @@ public class BaseScreenController : BaseParentViewBehaviour, IScreenController, 
     {
         if (active == IsActive)
             return;
-        if (active && !IsOccluded)
+        if (active && !(IsOccluded && OcclusionMode == ScreenOcclusionMode.Hide))
             Show();
         else if (!active && IsViewVisible)
             Hide();

@@ -14,7 +14,6 @@ public sealed partial class ScreenManager : AServiceManager<ScreenManager>, IHas
     private readonly List<ScreenDetail> _screenDetails = [];
     private DefaultScreenChangeController? _defaultScreenChangeController;
     private Routine? _change;
-    private bool _isOccluded;
     private bool _isBackPressed;
 
     /// <summary>Off: screens change at once.</summary>
@@ -24,6 +23,9 @@ public sealed partial class ScreenManager : AServiceManager<ScreenManager>, IHas
 
     /// <summary>Frames between the loading of a screen and its first picture when there are no transitions.</summary>
     [Authored] public int DefaultWaitFramesAfterLoad = 2;
+
+    /// <summary>A window covers the screen, whichever it is.</summary>
+    internal bool IsOccluded { get; private set; }
 
     public ScreenDetail? ActiveScreen { get; internal set; }
     public string? CurrentScreenID => ActiveScreen?.ScreenName;
@@ -124,7 +126,7 @@ public sealed partial class ScreenManager : AServiceManager<ScreenManager>, IHas
                 ActiveSceneController?.OnScreenOpened();
             // Windows may have opened and closed on the way, also when it has led back to the old screen.
             ActiveSceneController?.SetFocus(WindowManager is not { OpenedWindows.Count: > 0 });
-            ActiveSceneController?.SetOccluded(_isOccluded);
+            ActiveSceneController?.SetOccluded(IsOccluded);
             if (!controller.LoadedOk)
                 yield break;
         }
@@ -171,7 +173,7 @@ public sealed partial class ScreenManager : AServiceManager<ScreenManager>, IHas
 
     private void OnOcclusionChange(bool isOccluded)
     {
-        _isOccluded = isOccluded;
+        IsOccluded = isOccluded;
         if (NextScreenName == null)
             ActiveSceneController?.SetOccluded(isOccluded);
     }

@@ -128,6 +128,24 @@ public class ScreenManagerTests : ScreenFixture
         Assert.Equal("A back, A unfocused, A focused", TakeHeard());
     }
 
+    [Theory]
+    [InlineData(ScreenOcclusionMode.NoAction)]
+    [InlineData(ScreenOcclusionMode.Hide)]
+    public void A_kept_screen_that_was_left_behind_a_window_is_seen_again(ScreenOcclusionMode mode)
+    {
+        Keep("A", ScreenPreloadType.StoreOnFirstLoad);
+        Go("A");
+        var screen = Screens.ActiveSceneController!;
+        screen.OcclusionMode = mode;
+        Windows.OnViewOcclusionChangeSignal.Dispatch(true);
+        Assert.Equal(mode == ScreenOcclusionMode.NoAction, screen.IsVisible);
+        Go("B");
+        Windows.OnViewOcclusionChangeSignal.Dispatch(false);
+        TakeHeard();
+        Go("A");
+        Assert.Equal("B closing, B ending, A shown", string.Join(", ", Heard.Take(3)));
+    }
+
     [Fact]
     public void Whoever_is_on_the_way_to_a_screen_cannot_choose_another()
     {

@@ -57,6 +57,20 @@ public class WindowAnimationTests : HostFixture
     }
 
     [Fact]
+    public void A_window_that_is_put_to_sleep_before_it_moves_opens_all_the_same()
+    {
+        var window = Controller(Segment(Grow(0, 0.1f)));
+        window.StartOpenAnimation(null);
+        window.SceneObject.SetActive(false);
+        Host.StepSeconds(0.2f);
+        window.StartCloseAnimation(null);
+        Host.StepSeconds(0.2f);
+        window.StartOpenAnimation(null);
+        Host.StepSeconds(0.2f);
+        Assert.Equal(["signal open", "signal closed", "signal open"], _told);
+    }
+
+    [Fact]
     public void A_window_without_parts_or_with_broken_ones_does_not_wait()
     {
         Host.Expect("[WindowTweenSegment] in 'Segment' AnimationTarget or TweenAnimation is null! Skipping animation!");

@@ -141,6 +141,17 @@ public class WindowTests : WindowFixture
     }
 
     [Fact]
+    public void A_child_that_was_kept_opens_just_above_its_parent()
+    {
+        var child = Define("Child", keeping: WindowPreloadSetting.LoadAndStore);
+        Manager.CloseWindow(Open(child)!);
+        var parent = Open(Define("Parent"));
+        Open(Define("Other"));
+        Manager.OpenWindow(child, parent);
+        Assert.Equal(["Parent", "Child", "Other"], Manager.MainUI!.Children.Select(at => at.Require<TestWindow>().ID));
+    }
+
+    [Fact]
     public void A_window_that_cannot_be_filled_leaves_nothing_behind()
     {
         var definition = Define("A", keeping: WindowPreloadSetting.LoadAndStore);

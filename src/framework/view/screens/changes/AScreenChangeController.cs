@@ -109,6 +109,8 @@ public abstract class AScreenChangeController(ScreenManager screenManager) : ISc
     protected void InitializeNewScreen(object[]? paramList)
     {
         var controller = NewScreen!.ScreenController!;
+        // One that was kept still knows of the windows that the player has left it by.
+        controller.SetOccluded(ScreenManager.IsOccluded);
         controller.SetActive(true);
         OldScreen?.ScreenController?.SetFocus(false);
         ScreenManager.ActiveScreen = NewScreen;

@@ -30,7 +30,7 @@ public abstract class AParallelAnimationController : AWindowAnimationController
     {
         OpenFinishedCallback = finished;
         Begin(WindowAnimationState.Opening, animations);
-        if (animations > 0 && OpenAnimationFramesDelay > 0)
+        if (animations > 0 && OpenAnimationFramesDelay > 0 && SceneObject.Active)
             _waiting = StartRoutine(StartLater(start));
         else
             start();
@@ -70,10 +70,10 @@ public abstract class AParallelAnimationController : AWindowAnimationController
     /// <summary>What was about to start does not start any more.</summary>
     protected void JumpTo(WindowAnimationState state)
     {
-        _waiting?.Stop();
-        _waiting = null;
         _hasMoved = true;
         WindowAnimationState = state;
+        _waiting?.Stop();
+        _waiting = null;
     }
 
     private void Begin(WindowAnimationState state, int animations)
@@ -84,9 +84,16 @@ public abstract class AParallelAnimationController : AWindowAnimationController
 
     private IEnumerator StartLater(Action start)
     {
-        for (var i = 0; i < OpenAnimationFramesDelay; i++)
-            yield return null;
-        _waiting = null;
-        start();
+        try
+        {
+            for (var i = 0; i < OpenAnimationFramesDelay; i++)
+                yield return null;
+        }
+        finally
+        {
+            // Also when the window is put to sleep meanwhile: it has to open all the same.
+            if (WindowAnimationState == WindowAnimationState.Opening)
+                start();
+        }
     }
 }

@@ -66,14 +66,16 @@ public sealed partial class WindowManager
 
     private void Place(WindowDetail window, WindowDetail? parent)
     {
+        window.RootObject!.Transform.MoveLast();
         if (parent?.WindowController is { } above && above.Exists())
         {
             above.AddChildBehaviour(window.WindowController!);
-            window.RootObject!.Transform.SiblingIndex = parent.RootObject!.Transform.SiblingIndex + 1;
-            return;
+            window.RootObject.Transform.SiblingIndex = parent.RootObject!.Transform.SiblingIndex + 1;
         }
-        _mainLayerViewEvents!.AddChildBehaviour(window.WindowController!);
-        window.RootObject!.Transform.MoveLast();
+        else
+        {
+            _mainLayerViewEvents!.AddChildBehaviour(window.WindowController!);
+        }
     }
 
     private bool Prepare(WindowDetail window, object? context)
