@@ -51,6 +51,19 @@ public class ToastTests : SequenceFixture
     }
 
     [Fact]
+    public void Toasts_that_were_cleared_away_make_room_for_others()
+    {
+        for (var i = 1; i <= 3; i++)
+            _events.Trigger(new CustomNotificationEvent($"Old {i}", null));
+        Host.StepSeconds(1);
+        foreach (var toast in _manager.Transform.Children)
+            EngineObject.Destroy(toast.SceneObject);
+        Host.Step();
+        _events.Trigger(new CustomNotificationEvent("New", null));
+        Assert.Equal(("New", 0), Shown().Single());
+    }
+
+    [Fact]
     public void A_toast_shows_the_lines_and_the_icon_that_it_was_given()
     {
         var icon = Assets.Load<Sprite>("IconGift");

@@ -105,16 +105,25 @@ public class InGameNotificationManager : BaseParentViewBehaviour, IInGameNotific
 
     private void ShowNext()
     {
+        // Whoever clears away the place of the toasts takes them along.
+        _active.RemoveAll(gone => !gone.Exists());
         if (_sequencer == null || _active.Count >= MaxActiveNotifications || !_waiting.TryDequeue(out var notification))
             return;
-        if (!_inactive.TryPop(out var toast))
-            toast = Copy(NotificationPrefab, ParentTransform);
+        var toast = TakeInactive() ?? Copy(NotificationPrefab, ParentTransform);
         toast.OnComplete.AddListener(OnNotificationComplete);
         ((RectTransform)toast.Transform).AnchoredPosition = new Vector2(0, _active.Count == 0 ? 0 : Below(_active[^1]));
         _active.Add(toast);
         notification.Apply(toast.View);
         toast.StartAnimation(_sequencer, DefaultSound);
         RunStacker(_sequencer);
+    }
+
+    private AInGameNotificationController? TakeInactive()
+    {
+        while (_inactive.TryPop(out var toast))
+            if (toast.Exists())
+                return toast;
+        return null;
     }
 
     private void OnNotificationComplete(AInGameNotificationController toast)

@@ -1,3 +1,4 @@
+using Tavu.View.Behaviour;
 using Tavu.View.Window;
 using Tavu.View.Window.ReturnValues;
 using Xunit;
@@ -255,6 +256,18 @@ public class WindowTests : WindowFixture
         var window = manager.GetPreloadedWindow(ahead[1]);
         Assert.Same(window, manager.OpenWindowOnRoot(ahead[1]));
         Assert.False(manager.IsWindowPreloaded(ahead[1]));
+    }
+
+    [Fact]
+    public void A_view_can_live_above_all_windows_for_a_while()
+    {
+        var bar = new SceneObject("Bar", rect: true).Add<ParentViewBehaviour>();
+        Manager.AddViewToTopUI(bar.Transform, bar, asFirstChild: true);
+        Assert.Same(Manager.TopUI, bar.Transform.Parent);
+        Assert.True(bar.IsVisible);
+        Manager.RemoveViewFromTopUI(bar);
+        Assert.False(bar.IsLinked);
+        Assert.Null(Manager.TopUI!.Require<BaseParentViewBehaviour>().GetLastChildBehaviourOfType<ParentViewBehaviour>());
     }
 
     [Fact]

@@ -46,7 +46,12 @@ public sealed partial class WindowManager
             rootTransform.MoveLast();
     }
 
-    public void RemoveViewFromTopUI(EventBehaviour? rootBehaviour) => _topLayerParentView?.RemoveChildBehaviour(rootBehaviour);
+    /// <summary>Views that have linked themselves to the layer let go of it, too.</summary>
+    public void RemoveViewFromTopUI(EventBehaviour? rootBehaviour)
+    {
+        if (rootBehaviour is not ABaseViewBehaviour view || _topLayerParentView?.UnlinkViewBehavior(view) != true)
+            _topLayerParentView?.RemoveChildBehaviour(rootBehaviour);
+    }
 
     public Vector3 TransformScreenPositionToWindowSpace(Vector3 screenPosition) => _windowPositionTranslator!.ScreenToWorld(screenPosition);
 
