@@ -17,7 +17,7 @@ public abstract class ABaseViewBehaviour : EventBehaviour
     public bool IsVisible => ShowState == ShowState.Shown;
 
     /// <summary>Whether the parent wants it shown.</summary>
-    public bool IsViewVisible { get; private protected set; }
+    public bool IsViewVisible { get; private set; }
     public bool IsLinked { get; protected set; }
 
     /// <summary>Keeps it hidden whatever the parent wants.</summary>
@@ -34,17 +34,8 @@ public abstract class ABaseViewBehaviour : EventBehaviour
     /// <summary>Whether showing it can be spread over several frames.</summary>
     public virtual bool IsExecutionDelayed => false;
 
-    public virtual void OnShowView(BaseParentViewBehaviour? parentView = null)
-    {
-        IsViewVisible = true;
-        UpdateVisibility(ShowState.Shown);
-    }
-
-    public virtual void OnHideView(BaseParentViewBehaviour? parentView = null)
-    {
-        IsViewVisible = false;
-        UpdateVisibility(ShowState.Hidden);
-    }
+    public virtual void OnShowView(BaseParentViewBehaviour? parentView = null) => Want(true);
+    public virtual void OnHideView(BaseParentViewBehaviour? parentView = null) => Want(false);
 
     /// <summary>Shows as much as the token allows; until it is completed, call again in a later frame with the same token.</summary>
     public virtual void OnShowView(BaseParentViewBehaviour? parentView, DelayToken token, out bool completed)
@@ -76,6 +67,9 @@ public abstract class ABaseViewBehaviour : EventBehaviour
 
     internal bool FindAndLinkToParentBehaviour(ViewBehaviourParentType parentType) => LinkTo(GetParentViewBehaviour(parentType));
     internal bool FindAndLinkToParentBehaviourExclusive(ViewBehaviourParentType parentType) => LinkTo(GetParentViewBehaviourExclusive(parentType));
+
+    /// <summary>Each time that the parent shows or hides it, before the hooks, and also when its own state does not change by it.</summary>
+    protected virtual void OnWanted(bool isWanted) { }
 
     protected virtual void OnShowInternal() => OnShow();
     protected virtual void OnHideInternal() => OnHide();
@@ -120,6 +114,13 @@ public abstract class ABaseViewBehaviour : EventBehaviour
     private IParentViewBehaviour? FindParent(ViewBehaviourParentType parentType, bool self) => parentType == ViewBehaviourParentType.Root
         ? GetAbove<IRootParentBehaviour>(self, inactive: true)
         : GetAbove<IParentViewBehaviour>(self, inactive: true);
+
+    private void Want(bool isWanted)
+    {
+        IsViewVisible = isWanted;
+        OnWanted(isWanted);
+        UpdateVisibility(isWanted ? ShowState.Shown : ShowState.Hidden);
+    }
 
     private void UpdateVisibility(ShowState desiredState)
     {

@@ -10,21 +10,9 @@ public abstract class AComponentViewBehaviour<T> : AViewBehaviour where T : Comp
     /// <summary>False: the component keeps its own state.</summary>
     protected virtual bool IsSwitching => true;
 
-    public override void OnShowView(BaseParentViewBehaviour? parentView = null)
-    {
-        Switch(true);
-        base.OnShowView(parentView);
-    }
-
-    public override void OnHideView(BaseParentViewBehaviour? parentView = null)
-    {
-        Switch(false);
-        base.OnHideView(parentView);
-    }
-
-    private void Switch(bool on)
+    protected override void OnWanted(bool isWanted)
     {
         if (IsSwitching && Target is { } target)
-            target.IsEnabled = on;
+            target.IsEnabled = isWanted;
     }
 }

@@ -12,24 +12,12 @@ public sealed class ViewCanvasGroupBehaviour : AViewBehaviour
     /// <summary>Whether it stops the pointer while it is shown.</summary>
     [Authored] private bool _blocksRaycasts = true;
 
-    public override void OnShowView(BaseParentViewBehaviour? parentView = null)
-    {
-        Switch(true);
-        base.OnShowView(parentView);
-    }
-
-    public override void OnHideView(BaseParentViewBehaviour? parentView = null)
-    {
-        Switch(false);
-        base.OnHideView(parentView);
-    }
-
-    private void Switch(bool on)
+    protected override void OnWanted(bool isWanted)
     {
         if (Get<CanvasGroup>() is not { } group)
             return;
-        group.SetVisible(on);
-        group.Interactable = on && _interactable;
-        group.BlocksPointer = on && _blocksRaycasts;
+        group.SetVisible(isWanted);
+        group.Interactable = isWanted && _interactable;
+        group.BlocksPointer = isWanted && _blocksRaycasts;
     }
 }

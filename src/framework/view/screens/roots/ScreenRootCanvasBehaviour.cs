@@ -7,18 +7,6 @@ namespace Tavu.View.Screen.Behaviour;
 /// <summary>The canvas of a screen: neither seen nor touched while the screen is hidden.</summary>
 public sealed class ScreenRootCanvasBehaviour : ScreenRootParentBehaviour
 {
-    public override void OnShowView(BaseParentViewBehaviour? parentView = null)
-    {
-        base.OnShowView(parentView);
-        Switch(true);
-    }
-
-    public override void OnHideView(BaseParentViewBehaviour? parentView = null)
-    {
-        base.OnHideView(parentView);
-        Switch(false);
-    }
-
     protected override void WhenCreated()
     {
         GetOrAdd<CanvasGroup>().Alpha = 1;
@@ -26,10 +14,10 @@ public sealed class ScreenRootCanvasBehaviour : ScreenRootParentBehaviour
         base.WhenCreated();
     }
 
-    private void Switch(bool on)
+    protected override void OnWanted(bool isWanted)
     {
-        Get<CanvasGroup>()?.SetVisible(on);
+        Get<CanvasGroup>()?.SetVisible(isWanted);
         if (Get<CanvasRaycaster>() is { } raycaster)
-            raycaster.IsEnabled = on;
+            raycaster.IsEnabled = isWanted;
     }
 }

@@ -7,15 +7,5 @@ public sealed class ScreenRootDisableBehaviour : ScreenRootBehaviour
 {
     [Authored] public List<Component> ComponentsToDisable = [];
 
-    public override void OnShowView(BaseParentViewBehaviour? parentView = null)
-    {
-        base.OnShowView(parentView);
-        ComponentsToDisable.ForEach(component => component.IsEnabled = true);
-    }
-
-    public override void OnHideView(BaseParentViewBehaviour? parentView = null)
-    {
-        base.OnHideView(parentView);
-        ComponentsToDisable.ForEach(component => component.IsEnabled = false);
-    }
+    protected override void OnWanted(bool isWanted) => ComponentsToDisable.ForEach(component => component.IsEnabled = isWanted);
 }

@@ -10,20 +10,15 @@ public enum ReturnType { Nothing, String, Integer, Bool }
 [Requires(typeof(Button))]
 public abstract class AWindowButton : AWindowBehaviour
 {
-    public override void OnShowView(BaseParentViewBehaviour? parentView = null)
-    {
-        base.OnShowView(parentView);
-        Require<Button>().Clicked.Remove(OnClicked);
-        Require<Button>().Clicked.Add(OnClicked);
-    }
-
-    public override void OnHideView(BaseParentViewBehaviour? parentView = null)
-    {
-        base.OnHideView(parentView);
-        Get<Button>()?.Clicked.Remove(OnClicked);
-    }
-
     public abstract void OnClicked();
+
+    protected override void OnWanted(bool isWanted)
+    {
+        var clicked = Get<Button>()?.Clicked;
+        clicked?.Remove(OnClicked);
+        if (isWanted)
+            clicked?.Add(OnClicked);
+    }
 }
 
 /// <summary>Closes its window with an authored answer.</summary>
