@@ -1,7 +1,7 @@
 namespace Tavu.Utils.NumericUtils;
 
-/// <summary>The arithmetic of one number type, for code that is generic over it.</summary>
-public interface IOperatorBundle<T> where T : struct, IComparable<T>
+/// <summary>The arithmetic of one number type, for code that is generic over it, such as currencies.</summary>
+public interface IOperatorBundle<T>
 {
     T Zero { get; }
     T One { get; }

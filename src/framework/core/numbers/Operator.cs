@@ -1,7 +1,7 @@
 namespace Tavu.Utils.NumericUtils;
 
 /// <summary>The bundle of one number type, chosen at its first use.</summary>
-public static class Operator<T> where T : struct, IComparable<T>
+public static class Operator<T>
 {
     public static IOperatorBundle<T> OperatorBundle { get; } =
         (new IntOperatorBundle() as IOperatorBundle<T> ?? new DoubleOperatorBundle() as IOperatorBundle<T> ?? new FloatOperatorBundle() as IOperatorBundle<T>)!;
@@ -9,12 +9,12 @@ public static class Operator<T> where T : struct, IComparable<T>
 
 public static class Operator
 {
-    public static T Zero<T>() where T : struct, IComparable<T> => Operator<T>.OperatorBundle.Zero;
-    public static T One<T>() where T : struct, IComparable<T> => Operator<T>.OperatorBundle.One;
-    public static T Add<T>(T a, T b) where T : struct, IComparable<T> => Operator<T>.OperatorBundle.Add(a, b);
-    public static T Subtract<T>(T a, T b) where T : struct, IComparable<T> => Operator<T>.OperatorBundle.Subtract(a, b);
-    public static T Multiply<T>(T a, T b) where T : struct, IComparable<T> => Operator<T>.OperatorBundle.Multiply(a, b);
-    public static T Divide<T>(T a, T b) where T : struct, IComparable<T> => Operator<T>.OperatorBundle.Divide(a, b);
-    public static bool Equals<T>(T a, T b) where T : struct, IComparable<T> => Operator<T>.OperatorBundle.Equals(a, b);
-    public static int CompareTo<T>(T a, T b) where T : struct, IComparable<T> => Operator<T>.OperatorBundle.CompareTo(a, b);
+    public static T Zero<T>() => Operator<T>.OperatorBundle.Zero;
+    public static T One<T>() => Operator<T>.OperatorBundle.One;
+    public static T Add<T>(T a, T b) => Operator<T>.OperatorBundle.Add(a, b);
+    public static T Subtract<T>(T a, T b) => Operator<T>.OperatorBundle.Subtract(a, b);
+    public static T Multiply<T>(T a, T b) => Operator<T>.OperatorBundle.Multiply(a, b);
+    public static T Divide<T>(T a, T b) => Operator<T>.OperatorBundle.Divide(a, b);
+    public static bool Equals<T>(T a, T b) => Operator<T>.OperatorBundle.Equals(a, b);
+    public static int CompareTo<T>(T a, T b) => Operator<T>.OperatorBundle.CompareTo(a, b);
 }

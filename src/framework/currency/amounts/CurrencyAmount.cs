@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Tavu.Utils.NumericUtils;
 using RoundingMode = Tavu.Utils.Helpers.MathHelper.RoundingMode;
 
 namespace Tavu.Currency;
@@ -38,8 +39,8 @@ public abstract class CurrencyAmount<T> : ICurrencyAmount, IComparable<CurrencyA
     public virtual CurrencyAmount<T> Subtract(CurrencyAmount<T> amount) =>
         CanJoin(amount, "Attempted to subtract incompatible currency!") ? Subtract(amount._value) : Copy();
 
-    public virtual CurrencyAmount<T> Add(T addValue) => CopyWithValue(GenericCurrencyUtility.Add(_value, addValue));
-    public virtual CurrencyAmount<T> Subtract(T subValue) => CopyWithValue(GenericCurrencyUtility.Subtract(_value, subValue));
+    public virtual CurrencyAmount<T> Add(T addValue) => CopyWithValue(Operator.Add(_value, addValue));
+    public virtual CurrencyAmount<T> Subtract(T subValue) => CopyWithValue(Operator.Subtract(_value, subValue));
 
     public abstract CurrencyAmount<T> Multiply(double scalar, RoundingMode roundingMode);
     public abstract CurrencyAmount<T> Multiply(float scalar, RoundingMode roundingMode);

@@ -5,8 +5,6 @@ public interface ICurrencyUtilityBundle<T>
 {
     CurrencyAmount<T> CreateCurrencyAmount(ABaseCurrencyDefinition? currencyDefinition, T value);
     string FormatNumber(T amount, bool useThousandsSeparator);
-    T Add(T left, T right);
-    T Subtract(T left, T right);
 
     /// <summary>Cuts off the fraction.</summary>
     int ToInt(T value);
@@ -17,8 +15,6 @@ public sealed class CurrencyIntUtilityBundle : ICurrencyUtilityBundle<int>
 {
     public CurrencyAmount<int> CreateCurrencyAmount(ABaseCurrencyDefinition? currencyDefinition, int value) => new CurrencyAmountInt(currencyDefinition, value);
     public string FormatNumber(int amount, bool useThousandsSeparator) => useThousandsSeparator ? FormatHelper.FormatLargeNumber((long)amount) : amount.ToString();
-    public int Add(int left, int right) => left + right;
-    public int Subtract(int left, int right) => left - right;
     public int ToInt(int value) => value;
     public int FromInt(int value) => value;
 }
@@ -27,8 +23,6 @@ public sealed class CurrencyDoubleUtilityBundle : ICurrencyUtilityBundle<double>
 {
     public CurrencyAmount<double> CreateCurrencyAmount(ABaseCurrencyDefinition? currencyDefinition, double value) => new CurrencyAmountDouble(currencyDefinition, value);
     public string FormatNumber(double amount, bool useThousandsSeparator) => useThousandsSeparator ? FormatHelper.FormatLargeNumber(amount) : amount.ToString();
-    public double Add(double left, double right) => left + right;
-    public double Subtract(double left, double right) => left - right;
     public int ToInt(double value) => (int)value;
     public double FromInt(int value) => value;
 }
@@ -40,8 +34,6 @@ public sealed class CurrencyFloatUtilityBundle : ICurrencyUtilityBundle<float>
         throw new NotImplementedException("There are no currencies in single precision");
 
     public string FormatNumber(float amount, bool useThousandsSeparator) => useThousandsSeparator ? FormatHelper.FormatLargeNumber(amount) : amount.ToString();
-    public float Add(float left, float right) => left + right;
-    public float Subtract(float left, float right) => left - right;
     public int ToInt(float value) => (int)value;
     public float FromInt(int value) => value;
 }

@@ -9,8 +9,6 @@ public static class GenericCurrencyUtility
     public static string FormatNumber<T>(T amount, bool useThousandsSeparator) =>
         GenericCurrencyUtility<T>.UtilityBundle.FormatNumber(amount, useThousandsSeparator);
 
-    public static T Add<T>(T left, T right) => GenericCurrencyUtility<T>.UtilityBundle.Add(left, right);
-    public static T Subtract<T>(T left, T right) => GenericCurrencyUtility<T>.UtilityBundle.Subtract(left, right);
     public static int ToInt<T>(T value) => GenericCurrencyUtility<T>.UtilityBundle.ToInt(value);
     public static T FromInt<T>(int value) => GenericCurrencyUtility<T>.UtilityBundle.FromInt(value);
 }

@@ -1,3 +1,5 @@
+using Tavu.Utils.NumericUtils;
+
 namespace Tavu.Currency;
 
 /// <summary>
@@ -50,8 +52,8 @@ public abstract class ACurrencyPocket<T>(ACurrencyDefinition<T> definition, ACur
     public override ICurrencyAmount CurrencyAmount => CurrencyAmount<T>.CreateNew(Definition, Value);
     public override ICurrencyAmount DisplayCurrencyAmount => CurrencyAmount<T>.CreateNew(Definition, DisplayValue);
 
-    public CurrencyPocketChangeEntry<T> Add(T value) => Set(GenericCurrencyUtility.Add(Value, value));
-    public CurrencyPocketChangeEntry<T> Subtract(T value) => Set(GenericCurrencyUtility.Subtract(Value, value));
+    public CurrencyPocketChangeEntry<T> Add(T value) => Set(Operator.Add(Value, value));
+    public CurrencyPocketChangeEntry<T> Subtract(T value) => Set(Operator.Subtract(Value, value));
 
     /// <summary>Leaves the display value to the caller, who applies or animates the entry.</summary>
     public CurrencyPocketChangeEntry<T> Set(T value)
@@ -70,14 +72,14 @@ public abstract class ACurrencyPocket<T>(ACurrencyDefinition<T> definition, ACur
         SignalOnDisplayDifference.Dispatch(this, WholeDifference(change));
     }
 
-    public T AddDisplayValue(T value) => DisplayValue = GenericCurrencyUtility.Add(DisplayValue, value);
-    public T SubtractDisplayValue(T value) => DisplayValue = GenericCurrencyUtility.Subtract(DisplayValue, value);
+    public T AddDisplayValue(T value) => DisplayValue = Operator.Add(DisplayValue, value);
+    public T SubtractDisplayValue(T value) => DisplayValue = Operator.Subtract(DisplayValue, value);
 
     public override void AddDisplayDifference(int difference) => AddDisplayValue(GenericCurrencyUtility.FromInt<T>(difference));
 
     /// <summary>Moves the display value by the difference, so that several changes may be applied in any order.</summary>
     public T ApplyChangeToDisplayValue(CurrencyChange<T> change) =>
-        AddDisplayValue(GenericCurrencyUtility.Subtract(change.CurrentValue, change.PreviousValue));
+        AddDisplayValue(Operator.Subtract(change.CurrentValue, change.PreviousValue));
 
     public override void SyncDisplayValue(bool dispatchChangeEvent)
     {
@@ -119,9 +121,9 @@ public abstract class ACurrencyPocket<T>(ACurrencyDefinition<T> definition, ACur
         SignalOnCurrencyChange.AddListener((pocket, change) => signals.Changed.Dispatch(pocket, change.PreviousValue!));
         SignalOnCurrencyDisplayValueChange.AddListener((pocket, change) => signals.DisplayChanged.Dispatch(pocket, change.PreviousValue!));
         SignalOnCurrencyAnimateChange.AddListener((pocket, animated) =>
-            signals.Animated.Dispatch(pocket, GenericCurrencyUtility.Subtract(animated.Change.CurrentValue, animated.Change.PreviousValue)!, animated.FromPosition));
+            signals.Animated.Dispatch(pocket, Operator.Subtract(animated.Change.CurrentValue, animated.Change.PreviousValue)!, animated.FromPosition));
     }
 
     private static int WholeDifference(CurrencyChange<T> change) =>
-        GenericCurrencyUtility.ToInt(GenericCurrencyUtility.Subtract(change.CurrentValue, change.PreviousValue));
+        GenericCurrencyUtility.ToInt(Operator.Subtract(change.CurrentValue, change.PreviousValue));
 }

@@ -1,3 +1,5 @@
+using Tavu.Utils.NumericUtils;
+
 namespace Tavu.Currency;
 
 /// <param name="newlyCreated">False when the pocket was loaded.</param>
@@ -139,7 +141,7 @@ public sealed partial class Wallet : IDisposable
             var left = pocket.Value;
             for (var earlier = 0; earlier < i; earlier++)
                 if (currencyAmounts[earlier].GetID() == pocket.Definition.UniqueID)
-                    left = GenericCurrencyUtility.Subtract(left, currencyAmounts[earlier].Value);
+                    left = Operator.Subtract(left, currencyAmounts[earlier].Value);
             if (Comparer<T>.Default.Compare(left, currencyAmounts[i].Value) < 0)
                 return false;
         }
