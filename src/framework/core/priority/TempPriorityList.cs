@@ -1,23 +1,23 @@
 namespace Tavu.DataStructures.PriorityCollections;
 
-/// <summary>A borrowed sorted list for gathering what applies to one action: disposing empties it and gives it back. Main thread only.</summary>
+/// <summary>A borrowed sorted list for gathering what applies to one action: disposing empties it and gives it back. Any thread may use it.</summary>
 public sealed class TempPriorityList<T> : PriorityList<T>, IDisposable where T : IComparable<T>
 {
     private const int PoolSize = 10;
 
-    private static readonly Stack<TempPriorityList<T>> Pool = new(PoolSize);
+    [ThreadStatic] private static Stack<TempPriorityList<T>>? _pool;
+
+    /// <summary>A list that has grown larger is not kept.</summary>
+    public int MaxCount = 254;
 
     private bool _isPooled;
 
     private TempPriorityList() { }
 
-    /// <summary>A list that has grown larger is not kept.</summary>
-    public int MaxCount = 254;
-
     public static TempPriorityList<T> GetList(int count = 0)
     {
-        if (!Pool.TryPop(out var list))
-            list = new TempPriorityList<T>();
+        if (_pool == null || !_pool.TryPop(out var list))
+            list = [];
         list._isPooled = false;
         list.EnsureCapacity(count);
         return list;
@@ -34,9 +34,10 @@ public sealed class TempPriorityList<T> : PriorityList<T>, IDisposable where T :
     {
         var fits = Count <= MaxCount;
         Clear();
-        if (!fits || _isPooled || Pool.Count == PoolSize)
+        _pool ??= new(PoolSize);
+        if (!fits || _isPooled || _pool.Count == PoolSize)
             return;
         _isPooled = true;
-        Pool.Push(this);
+        _pool.Push(this);
     }
 }
