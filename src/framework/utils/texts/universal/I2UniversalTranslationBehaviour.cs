@@ -8,20 +8,18 @@ public sealed class I2UniversalTranslationBehaviour : Component
     [Authored] public Text Text = null!;
     [Authored] public LocalizedText Localize = null!;
     [Authored] private I2UniversalParamProvider? _paramProvider;
-    private Color? _authoredColor;
-
-    // A window that is still closed may get its texts before it is created.
-    private Color DefaultColor => _authoredColor ??= Text.Color;
+    private Color? _defaultColor;
 
     protected override void WhenCreated()
     {
         base.WhenCreated();
-        _ = DefaultColor;
+        RememberColor();
     }
 
     public void SetTranslation(I2UniversalTranslation translation)
     {
-        var defaultColor = DefaultColor;
+        // In a window that is still closed this comes before the creation.
+        var defaultColor = RememberColor();
         Text.Color = translation.ChangeColor ? translation.TextColor : defaultColor;
         // Setting the term translates at once, so the parameters must stand before.
         SetParams(translation.LocalizeParams);
@@ -38,4 +36,6 @@ public sealed class I2UniversalTranslationBehaviour : Component
         else if (_paramProvider != null)
             _paramProvider.Params = null;
     }
+
+    private Color RememberColor() => _defaultColor ??= Text.Color;
 }
