@@ -80,5 +80,8 @@ internal sealed class Window : IDisposable
         var scale = Math.Min((float)most / width, (float)highest / height) * 0.9f;
         Raylib.SetWindowSize((int)(width * scale), (int)(height * scale));
         Raylib.SetWindowPosition((int)(most - width * scale) / 2, (int)(highest - height * scale) / 2);
+        // Only then the drawing area has the new size, too.
+        Raylib.PollInputEvents();
+        Raylib.SwapScreenBuffer();
     }
 }
