@@ -25,7 +25,7 @@ public sealed partial class ScreenManager : AServiceManager<ScreenManager>, IHas
     [Authored] public int DefaultWaitFramesAfterLoad = 2;
 
     /// <summary>A window covers the screen, whichever it is.</summary>
-    internal bool IsOccluded { get; private set; }
+    public bool Occluded { get; private set; }
 
     public ScreenDetail? ActiveScreen { get; internal set; }
     public string? CurrentScreenID => ActiveScreen?.ScreenName;
@@ -126,7 +126,7 @@ public sealed partial class ScreenManager : AServiceManager<ScreenManager>, IHas
                 ActiveSceneController?.OnScreenOpened();
             // Windows may have opened and closed on the way, also when it has led back to the old screen.
             ActiveSceneController?.SetFocus(WindowManager is not { OpenedWindows.Count: > 0 });
-            ActiveSceneController?.SetOccluded(IsOccluded);
+            ActiveSceneController?.SetOccluded(Occluded);
             if (!controller.LoadedOk)
                 yield break;
         }
@@ -173,7 +173,7 @@ public sealed partial class ScreenManager : AServiceManager<ScreenManager>, IHas
 
     private void OnOcclusionChange(bool isOccluded)
     {
-        IsOccluded = isOccluded;
+        Occluded = isOccluded;
         if (NextScreenName == null)
             ActiveSceneController?.SetOccluded(isOccluded);
     }

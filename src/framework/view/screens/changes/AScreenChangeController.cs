@@ -110,7 +110,7 @@ public abstract class AScreenChangeController(ScreenManager screenManager) : ISc
     {
         var controller = NewScreen!.ScreenController!;
         // One that was kept still knows of the windows that the player has left it by.
-        controller.SetOccluded(ScreenManager.IsOccluded);
+        controller.SetOccluded(ScreenManager.Occluded);
         controller.SetActive(true);
         OldScreen?.ScreenController?.SetFocus(false);
         ScreenManager.ActiveScreen = NewScreen;
