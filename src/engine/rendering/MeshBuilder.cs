@@ -96,6 +96,27 @@ public sealed class MeshBuilder
         Color = top;
     }
 
+    /// <summary>A finished shape, in its own colours times the present one.</summary>
+    public void Add(Mesh mesh)
+    {
+        var first = _vertices.Count;
+        var mirrored = Matrix.GetDeterminant() < 0;
+        for (var i = 0; i < mesh.VertexCount; i++)
+        {
+            _vertices.Add(Vector3.Transform(mesh.Vertices[i], Matrix));
+            _normals.Add(Maths.Normalized(Vector3.TransformNormal(mesh.Normals[i], Matrix)));
+            _colors.Add(mesh.Colors.IsEmpty ? Color : Color * mesh.Colors[i]);
+            _joints.Add(new Vector4(Joint, 0, 0, 0));
+        }
+        var triangles = mesh.Triangles(0);
+        for (var i = 0; i < triangles.Length; i += 3)
+        {
+            _triangles.Add(first + triangles[i]);
+            _triangles.Add(first + triangles[mirrored ? i + 2 : i + 1]);
+            _triangles.Add(first + triangles[mirrored ? i + 1 : i + 2]);
+        }
+    }
+
     /// <summary>A flat face; the corners run clockwise for its viewer.</summary>
     public void Face(params ReadOnlySpan<Vector3> corners)
     {

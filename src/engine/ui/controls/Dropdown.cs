@@ -29,6 +29,9 @@ public sealed class Dropdown : Control, IPointerClick
         }
     }
 
+    /// <summary>Where the words of the options stand: option "Red" shows the term "Colours/Red" if this is "Colours". Empty: options are shown as they are.</summary>
+    [Authored] public string Terms { get; set; } = "";
+
     /// <summary>Shows the chosen option.</summary>
     [Authored] public Text? Label { get; set; }
     /// <summary>Inactive until it opens. Without one each click takes the next option.</summary>
@@ -61,20 +64,24 @@ public sealed class Dropdown : Control, IPointerClick
     /// <summary>Call it after changing the options.</summary>
     public void ShowSelected()
     {
-        if (Label.Exists()) Label.Value = Selected < Options.Count ? Options[Selected] : "";
+        if (Label.Exists()) Label.Value = Selected < Options.Count ? WordsOf(Options[Selected]) : "";
     }
 
     protected override void WhenEnabled()
     {
         base.WhenEnabled();
+        Localization.LanguageChanged += ShowSelected;
         ShowSelected();
     }
 
     protected override void WhenDisabled()
     {
         Close();
+        Localization.LanguageChanged -= ShowSelected;
         base.WhenDisabled();
     }
+
+    private string WordsOf(string option) => Terms == "" ? option : Localization.Translate($"{Terms}/{option}");
 
     private void Open(SceneObject list, SceneObject row)
     {
@@ -111,7 +118,7 @@ public sealed class Dropdown : Control, IPointerClick
             var row = i < parent.ChildCount ? parent.Child(i).SceneObject : EngineObject.Copy(first, parent);
             row.SetActive(i < Options.Count);
             if (i >= Options.Count) continue;
-            if (row.GetBelow<Text>(true) is { } text) text.Value = Options[i];
+            if (row.GetBelow<Text>(true) is { } text) text.Value = WordsOf(Options[i]);
             var (button, option) = (row.GetOrAdd<Button>(), i);
             button.Clicked.RemoveAll();
             button.Clicked.Add(() => Choose(option));

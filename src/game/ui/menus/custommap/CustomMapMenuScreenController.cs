@@ -1,0 +1,155 @@
+using System.Threading.Tasks;
+using Engine.Ui;
+using Tavu.TurnBasedGame.Map.NodeGenerator;
+using Tavu.TurnBasedGame.Map.NodeGenerator.Nodes;
+using Tavu.TurnBasedGame.Map.NodeGenerator.Nodes.Input;
+using Tavu.View.Screen;
+using Tavu.View.Window;
+using Tavu.View.Window.Util;
+
+namespace UI.Menu;
+
+/// <summary>
+/// Matches on maps of the player's own making. Whatever is set here shows at once on the map. It is the first screen:
+/// the back key asks whether to leave the game.
+/// </summary>
+public sealed partial class CustomMapMenuScreenController : BaseScreenController
+{
+    private const int HighestSeed = 999999;
+
+    [Authored] private WindowDefinition QuitWindow = null!;
+    [Authored] private ConfirmationWindowSetup QuitQuestion = null!;
+
+    [Authored] private NodeMapGenerator ClassicMapGenerator = null!;
+    [Authored] private NumberInput SeedInput = null!;
+    [Authored] private NumberInput WidthInput = null!;
+    [Authored] private NumberInput HeightInput = null!;
+    [Authored] private Button NewMapButton = null!;
+    [Authored] private MapPicture Picture = null!;
+    /// <summary>Tells what was wrong with the wishes.</summary>
+    [Authored] private Text Note = null!;
+
+    /// <summary>The screen's own, so that its wishes stay out of other matches. It computes beside the game.</summary>
+    private NodeMapGenerator _generator = null!;
+    private MapGenerationResult? _mapGenerationResult;
+    private bool _mapReady;
+    private Routine? _making;
+    private bool _isOutdated;
+    /// <summary>The frame in which the pointer left a new seed, whose map is shown first; -1 when it has gone down since.</summary>
+    private int _seedLeftAt = -1;
+
+    /// <summary>The map that is shown, ready for a match.</summary>
+    public MapGenerationResult? Map => _mapGenerationResult;
+
+    public override void HandleBackKeyPress() => QuitGameButton.QuitGameWithConfirmation(QuitWindow, QuitQuestion);
+
+    /// <summary>The player arrives at a finished map.</summary>
+    public override IEnumerator InitializeScreen()
+    {
+        SeedInput.Write(GlobalRandom.Range(1, HighestSeed + 1));
+        MakeMap();
+        yield return _making;
+    }
+
+    protected override void WhenCreated()
+    {
+        base.WhenCreated();
+        _generator = Copy(ClassicMapGenerator);
+        _generator.AsyncProcessing = true;
+        SeedInput.Changed += OnSeedChanged;
+        WidthInput.Changed += MakeMap;
+        HeightInput.Changed += MakeMap;
+        foreach (var picker in PlayerPickers)
+            picker.Changed += MakeMap;
+        NewMapButton.Clicked.Add(OnNewMapClicked);
+    }
+
+    protected override void EachFrame()
+    {
+        base.EachFrame();
+        if (Input.PrimaryPressed && _seedLeftAt != Clock.Frame)
+            _seedLeftAt = -1;
+        if (!HasFocus)
+            return;
+        if (Input.WasPressed(Key.Tab))
+            GoToNextInput();
+    }
+
+    protected override void WhenDestroyed()
+    {
+        Destroy(_generator);
+        base.WhenDestroyed();
+    }
+
+    private void OnSeedChanged()
+    {
+        _seedLeftAt = Input.PrimaryPressed ? Clock.Frame : -1;
+        MakeMap();
+    }
+
+    /// <summary>Who has just typed a seed and then presses the button wants to see the map of that seed.</summary>
+    private void OnNewMapClicked()
+    {
+        if (_seedLeftAt >= 0)
+            return;
+        SeedInput.Write(GlobalRandom.Range(1, HighestSeed + 1));
+        MakeMap();
+    }
+
+    private void GoToNextInput()
+    {
+        NumberInput[] inputs = [WidthInput, HeightInput, SeedInput];
+        var current = Array.FindIndex(inputs, input => input.SceneObject == Pointers.Selected);
+        Pointers.Selected = inputs[(current + 1) % inputs.Length].SceneObject;
+    }
+
+    /// <summary>While one map is being made, the next waits.</summary>
+    private void MakeMap()
+    {
+        _isOutdated = true;
+        if (_making is not { IsRunning: true })
+            _making = StartRoutine(MakeMaps());
+    }
+
+    private IEnumerator MakeMaps()
+    {
+        while (_isOutdated)
+        {
+            _isOutdated = false;
+            yield return GenerateClassicMap(isAIGame: false);
+        }
+    }
+
+    /// <param name="isAIGame">The computer plays for the humans, too.</param>
+    private IEnumerator GenerateClassicMap(bool isAIGame)
+    {
+        var isClear = WidthInput.TryRead(out var width) & HeightInput.TryRead(out var height) & SeedInput.TryRead(out var seed);
+        Note.Value = Array.Find([WidthInput.Mistake, HeightInput.Mistake, SeedInput.Mistake], mistake => mistake != "") ?? "";
+        if (!isClear)
+            yield break;
+
+        PickedPlayersWithBrain = GetChosenPlayers();
+        var players = GetPlayers(isAIGame);
+        _generator.GetNode<CityPositionEvaluateNode>()!.PlayerCityDefinitions = GetCities();
+        _mapReady = false;
+        if (_generator.GenerateMap(new MapTypeSettings(new Size(width, height), HexGridType.even_q), seed, OnMapDataReady))
+            yield return Wait.Until(() => _mapReady);
+        else
+            _mapGenerationResult = null;
+        if (_mapGenerationResult is not { } map)
+        {
+            Note.Value = Localization.Translate("Error/NoMap");
+            yield break;
+        }
+        AddPlayers(map, players);
+        if (players.Exists(player => player.PlayerNumber > 0 && !map.Cities.Exists(city => city.PlayerNumber == player.PlayerNumber)))
+            Note.Value = Localization.Translate("Error/NoRoom");
+
+        var model = Task.Run(() => MapModel.Build(map));
+        yield return Wait.Until(() => model.IsCompleted);
+        Picture.Show(model.Result);
+    }
+
+    private void OnMapDataReady(bool generationSuccessful, MapGenerationResult? result) =>
+        (_mapGenerationResult, _mapReady) = (generationSuccessful ? result : null, true);
+}
