@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Engine.Rendering;
 
@@ -100,20 +101,25 @@ public sealed class MeshBuilder
     public void Add(Mesh mesh)
     {
         var first = _vertices.Count;
-        var mirrored = Matrix.GetDeterminant() < 0;
-        for (var i = 0; i < mesh.VertexCount; i++)
+        var vertices = AddCopy(_vertices, mesh.Vertices);
+        var normals = AddCopy(_normals, mesh.Normals);
+        var colors = AddCopy(_colors, mesh.Colors);
+        for (var i = 0; i < vertices.Length; i++)
         {
-            _vertices.Add(Vector3.Transform(mesh.Vertices[i], Matrix));
-            _normals.Add(Maths.Normalized(Vector3.TransformNormal(mesh.Normals[i], Matrix)));
-            _colors.Add(mesh.Colors.IsEmpty ? Color : Color * mesh.Colors[i]);
+            vertices[i] = Vector3.Transform(vertices[i], Matrix);
+            normals[i] = Maths.Normalized(Vector3.TransformNormal(normals[i], Matrix));
             _joints.Add(new Vector4(Joint, 0, 0, 0));
         }
+        if (Color != Color.White)
+            foreach (ref var color in colors) color = Color * color;
+
         var triangles = mesh.Triangles(0);
+        var (second, third) = Matrix.GetDeterminant() < 0 ? (2, 1) : (1, 2);
         for (var i = 0; i < triangles.Length; i += 3)
         {
             _triangles.Add(first + triangles[i]);
-            _triangles.Add(first + triangles[mirrored ? i + 2 : i + 1]);
-            _triangles.Add(first + triangles[mirrored ? i + 1 : i + 2]);
+            _triangles.Add(first + triangles[i + second]);
+            _triangles.Add(first + triangles[i + third]);
         }
     }
 
@@ -169,6 +175,12 @@ public sealed class MeshBuilder
         mesh.SetColors(_colors);
         mesh.SetTriangles(0, _triangles);
         if (withJoints) mesh.SetUv(3, _joints);
+    }
+
+    private static Span<T> AddCopy<T>(List<T> to, ReadOnlySpan<T> from)
+    {
+        to.AddRange(from);
+        return CollectionsMarshal.AsSpan(to)[^from.Length..];
     }
 
     private void Take(Mesh mesh)

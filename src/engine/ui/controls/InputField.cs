@@ -42,6 +42,8 @@ public sealed class InputField : Control, IBeforeDrag, IDrag
     /// <summary>Enter begins a new line instead of ending the input.</summary>
     [Authored] public bool MultiLine { get; set; }
     [Authored] public int MaxLength { get; set; } = 10000;
+    /// <summary>The press that begins the input selects everything, for values that are mostly written anew.</summary>
+    [Authored] public bool SelectsAll { get; set; }
 
     /// <summary>After each change by the player.</summary>
     [Authored] public BoundEvent<string> Changed { get; private set; } = new();
@@ -54,8 +56,9 @@ public sealed class InputField : Control, IBeforeDrag, IDrag
     {
         base.WhenPointerDown(e);
         if (!IsPressed) return;
+        var begins = !IsEditing;
         Pointers.Selected = SceneObject;
-        PutCaret(e, Input.IsDown(Key.Shift));
+        if (!begins || !SelectsAll) PutCaret(e, Input.IsDown(Key.Shift));
     }
 
     public void WhenBeforeDrag(PointerEvent e) => e.Dragging = IsEditing;

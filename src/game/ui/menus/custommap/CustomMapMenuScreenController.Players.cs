@@ -12,7 +12,6 @@ public sealed partial class CustomMapMenuScreenController
 
     [Authored] private PlayerBrain NatureBrain = null!;
     [Authored] private PlayerBrain HumanBrain = null!;
-    [Authored] private PlayerBrain HumanAutoplayBrain = null!;
     [Authored] private PlayerBrain AIBasicBrain = null!;
     [Authored] private PlayerBrain AIAdvancedBrain = null!;
 
@@ -46,11 +45,11 @@ public sealed partial class CustomMapMenuScreenController
     };
 
     /// <summary>Nature is number 0, the others follow in the order of their slots.</summary>
-    private List<MapGeneratedPlayer> GetPlayers(bool isAIGame) =>
+    private List<MapGeneratedPlayer> GetPlayers() =>
     [
         new(0, 0, NatureBrain, NaturePlayerPreset) { Color = TeamColors.GetColor(0) },
         .. PickedPlayersWithBrain.Select((player, i) =>
-            new MapGeneratedPlayer(i + 1, player.TeamNumber, isAIGame && player.playerAI == HumanBrain ? HumanAutoplayBrain : player.playerAI!, player.playerPreset!)
+            new MapGeneratedPlayer(i + 1, player.TeamNumber, player.playerAI!, player.playerPreset!)
             {
                 Color = TeamColors.GetColor(player.TeamNumber),
             }),

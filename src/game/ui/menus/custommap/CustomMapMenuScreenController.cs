@@ -29,17 +29,17 @@ public sealed partial class CustomMapMenuScreenController : BaseScreenController
     /// <summary>Tells what was wrong with the wishes.</summary>
     [Authored] private Text Note = null!;
 
-    /// <summary>The screen's own, so that its wishes stay out of other matches. It computes beside the game.</summary>
+    /// <summary>The screen's own, so that its wishes stay out of other matches.</summary>
     private NodeMapGenerator _generator = null!;
-    private MapGenerationResult? _mapGenerationResult;
-    private bool _mapReady;
     private Routine? _making;
+    private Task _work = Task.CompletedTask;
     private bool _isOutdated;
     /// <summary>The frame in which the pointer left a new seed, whose map is shown first; -1 when it has gone down since.</summary>
     private int _seedLeftAt = -1;
+    private bool _wasWriting;
 
     /// <summary>The map that is shown, ready for a match.</summary>
-    public MapGenerationResult? Map => _mapGenerationResult;
+    public MapGenerationResult? Map { get; private set; }
 
     public override void HandleBackKeyPress() => QuitGameButton.QuitGameWithConfirmation(QuitWindow, QuitQuestion);
 
@@ -55,7 +55,6 @@ public sealed partial class CustomMapMenuScreenController : BaseScreenController
     {
         base.WhenCreated();
         _generator = Copy(ClassicMapGenerator);
-        _generator.AsyncProcessing = true;
         SeedInput.Changed += OnSeedChanged;
         WidthInput.Changed += MakeMap;
         HeightInput.Changed += MakeMap;
@@ -69,14 +68,17 @@ public sealed partial class CustomMapMenuScreenController : BaseScreenController
         base.EachFrame();
         if (Input.PrimaryPressed && _seedLeftAt != Clock.Frame)
             _seedLeftAt = -1;
-        if (!HasFocus)
-            return;
-        if (Input.WasPressed(Key.Tab))
+        if (HasFocus && Input.WasPressed(Key.Tab))
             GoToNextInput();
+        // In an input it only ends the writing, which shows the map as well.
+        if (HasFocus && Input.WasPressed(Key.Enter) && !_wasWriting)
+            OnNewMapClicked();
+        _wasWriting = Pointers.Selected != null;
     }
 
     protected override void WhenDestroyed()
     {
+        Task.WaitAny(_work);
         Destroy(_generator);
         base.WhenDestroyed();
     }
@@ -116,12 +118,11 @@ public sealed partial class CustomMapMenuScreenController : BaseScreenController
         while (_isOutdated)
         {
             _isOutdated = false;
-            yield return GenerateClassicMap(isAIGame: false);
+            yield return GenerateClassicMap();
         }
     }
 
-    /// <param name="isAIGame">The computer plays for the humans, too.</param>
-    private IEnumerator GenerateClassicMap(bool isAIGame)
+    private IEnumerator GenerateClassicMap()
     {
         var isClear = WidthInput.TryRead(out var width) & HeightInput.TryRead(out var height) & SeedInput.TryRead(out var seed);
         Note.Value = Array.Find([WidthInput.Mistake, HeightInput.Mistake, SeedInput.Mistake], mistake => mistake != "") ?? "";
@@ -129,27 +130,32 @@ public sealed partial class CustomMapMenuScreenController : BaseScreenController
             yield break;
 
         PickedPlayersWithBrain = GetChosenPlayers();
-        var players = GetPlayers(isAIGame);
+        var players = GetPlayers();
         _generator.GetNode<CityPositionEvaluateNode>()!.PlayerCityDefinitions = GetCities();
-        _mapReady = false;
-        if (_generator.GenerateMap(new MapTypeSettings(new Size(width, height), HexGridType.even_q), seed, OnMapDataReady))
-            yield return Wait.Until(() => _mapReady);
-        else
-            _mapGenerationResult = null;
-        if (_mapGenerationResult is not { } map)
+        // Another thread has the generator for itself meanwhile.
+        var work = Task.Run(() =>
+        {
+            MapGenerationResult? made = null;
+            _generator.GenerateMap(new MapTypeSettings(new Size(width, height), HexGridType.even_q), seed, (_, result) => made = result);
+            return made == null ? null : new MapModel(made);
+        });
+        _work = work;
+        yield return Wait.Until(() => work.IsCompleted);
+        if (work.Exception is { } error)
+            Debug.LogException(error, this);
+        if (!work.IsCompletedSuccessfully || work.Result is not { Map: var map } model)
         {
             Note.Value = Localization.Translate("Error/NoMap");
             yield break;
         }
         AddPlayers(map, players);
+        if (players.Count == 1)
+            Note.Value = Localization.Translate("Error/NoPlayers");
         if (players.Exists(player => player.PlayerNumber > 0 && !map.Cities.Exists(city => city.PlayerNumber == player.PlayerNumber)))
             Note.Value = Localization.Translate("Error/NoRoom");
-
-        var model = Task.Run(() => MapModel.Build(map));
-        yield return Wait.Until(() => model.IsCompleted);
-        Picture.Show(model.Result);
+        Picture.Show(model);
+        foreach (var capital in map.Cities.Where(city => city.PlayerNumber > 0))
+            Picture.Add(model.AboveCity(capital), capital.EditorColor, players[capital.PlayerNumber].TeamNumber);
+        Map = map;
     }
-
-    private void OnMapDataReady(bool generationSuccessful, MapGenerationResult? result) =>
-        (_mapGenerationResult, _mapReady) = (generationSuccessful ? result : null, true);
 }

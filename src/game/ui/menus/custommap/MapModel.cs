@@ -10,45 +10,53 @@ internal sealed class MapModel
 {
     private const float Radius = 3, Step = 0.4f, Bevel = 0.18f;
     /// <summary>How deep the board goes below the water.</summary>
-    private const float Depth = 1.6f;
+    private const float Depth = 1.6f, SeaDepth = 1.2f;
     private const int FullPiece = 50000;
+    /// <summary>Cells of sea around the map.</summary>
+    private const int SeaWidth = 30;
 
+    private static readonly Color Sea = new Color32(47, 134, 201);
     private static readonly Color Soil = new Color32(156, 115, 80);
     private static readonly Color Foam = new Color32(201, 241, 251);
 
-    private readonly MapGenerationResult _map;
     private readonly HexValueMap<AMapObjectPreset?> _terrain;
     private readonly HexGridPositionGenerator _positions;
     private readonly Random _random = new(7);
     private readonly HashSet<Position2D> _towns;
-    private readonly List<MeshBuilder> _pieces = [];
-    private MeshBuilder _piece = new();
+    private MeshBuilder _piece;
 
-    private MapModel(MapGenerationResult map)
+    public MapModel(MapGenerationResult map)
     {
-        (_map, _terrain) = (map, map.TerrainObjectMap!);
+        (Map, _terrain, _piece) = (map, map.TerrainObjectMap!, new MeshBuilder());
+        Pieces.Add(_piece);
         _towns = [.. map.Cities.Select(city => city.OffsetPosition)];
         _positions = new HexGridPositionGenerator(new MapTypeSettings(_terrain.Size, _terrain.HexGridType), Vector2.One, Vector2.Zero);
         _positions.SetScalingModeToCustomOuterRadius(Radius);
+        Build();
     }
 
-    public static List<MeshBuilder> Build(MapGenerationResult map) => new MapModel(map).Build();
+    public MapGenerationResult Map { get; }
+    public List<MeshBuilder> Pieces { get; } = [];
 
-    private List<MeshBuilder> Build()
+    /// <summary>Of the map without the sea around it.</summary>
+    public Bounds Bounds => Bounds.FromMinMax(
+        _positions.GetPosition2D(0, 0) + new Vector3(-Radius, -Depth, -Radius), _positions.GetPosition2D(_terrain.Size.Width - 1, _terrain.Size.Height - 1) + new Vector3(Radius, 2, Radius * 1.5f));
+
+    /// <summary>Where a mark over the city stands.</summary>
+    public Vector3 AboveCity(MapGeneratedCity city) => PlaceOf(city.OffsetPosition) + new Vector3(0, 5.5f, 0);
+
+    private void Build()
     {
-        _pieces.Add(_piece);
         for (var y = 0; y < _terrain.Size.Height; y++)
             for (var x = 0; x < _terrain.Size.Width; x++)
                 AddCell(new Position2D(x, y));
-        foreach (var city in _map.Cities)
+        foreach (var city in Map.Cities)
             AddCity(city);
-        return _pieces;
+        AddSea();
     }
 
     private void AddCell(Position2D cell)
     {
-        if (_piece.VertexCount > FullPiece)
-            _pieces.Add(_piece = new MeshBuilder());
         if (_terrain.GetValueAt(cell) is not TerrainTilePreset tile)
             return;
         var place = PlaceOf(cell);
@@ -58,22 +66,42 @@ internal sealed class MapModel
             AddLand(cell, place, tile);
         if (_towns.Contains(cell))
             return;
-        foreach (var thing in _map.ObjectMaps.SelectMany(things => things.GetValueAt(cell) ?? []))
+        foreach (var thing in Map.ObjectMaps.SelectMany(things => things.GetValueAt(cell) ?? []))
             if (thing is ForestPreset forest)
-                AddTrees(forest, _map.BiomeObjectMap!.GetValueAt(cell), place);
+                AddTrees(forest, Map.BiomeObjectMap!.GetValueAt(cell), place);
             else if (thing is MapObjectPreset { Prefab: { } model } and not HiddenResourcePreset)
                 AddModel(model, Matrix4x4.CreateTranslation(place));
+    }
+
+    /// <summary>The map lies on it like a board.</summary>
+    private void AddSea()
+    {
+        for (var y = -SeaWidth; y < _terrain.Size.Height + SeaWidth; y++)
+            for (var x = -SeaWidth; x < _terrain.Size.Width + SeaWidth; x++)
+            {
+                var place = _positions.GetPosition2D(x, y) with { Y = -SeaDepth };
+                Put(place, Sea * (0.98f + _random.Next(4) * 0.01f));
+                AddSurface(place, Radius * 1.003f);
+            }
     }
 
     private void AddWater(Vector3 place, Color color)
     {
         Put(place with { Y = -Depth }, color);
-        _piece.Frustum(Radius, Depth, 1, 6);
+        _piece.Frustum(Radius, Depth - 0.03f, 1, 6);
+        AddSurface(place, Radius * 1.003f);
+    }
+
+    /// <summary>A little too wide, it leaves no gap to the next.</summary>
+    private void AddSurface(Vector3 place, float radius)
+    {
+        _piece.Matrix = Matrix4x4.CreateTranslation(place);
+        _piece.Face(Corner(0, radius), Corner(1, radius), Corner(2, radius), Corner(3, radius), Corner(4, radius), Corner(5, radius));
     }
 
     private void AddLand(Position2D cell, Vector3 place, TerrainTilePreset tile)
     {
-        var ground = _map.BiomeObjectMap!.GetValueAt(cell)?.Color ?? tile.Color;
+        var ground = Map.BiomeObjectMap!.GetValueAt(cell)?.Color ?? tile.Color;
         if (Array.Exists(_terrain.GetNearValueEntries(cell), near => near.IsValid && near.Value is TerrainTilePreset other && IsWater(other)))
         {
             Put(place with { Y = -0.1f }, Foam);
@@ -82,9 +110,11 @@ internal sealed class MapModel
         if ((tile.TerrainTags & TerrainTag.Mountains) != 0)
         {
             AddModel(tile.Tiles[0], Matrix4x4.CreateRotationY(_random.Next(6) * MathF.PI / 3) * Matrix4x4.CreateTranslation(place));
+            // Its model has a column of its own, which ends at the water.
+            place.Y -= 0.3f;
             ground = tile.Color;
         }
-        Put(place with { Y = -Depth }, ground * (0.97f + _random.Next(3) * 0.03f));
+        Put(place with { Y = -Depth }, ground * (0.94f + _random.Next(3) * 0.03f));
         _piece.HexTile(Radius, place.Y + Depth, Bevel, Soil);
         if ((tile.TerrainTags & TerrainTag.Hills) != 0)
             AddHill(place, ground);
@@ -111,7 +141,7 @@ internal sealed class MapModel
         {
             var distance = i == 0 ? 0.2f : 1.6f + _random.NextSingle() * 0.3f;
             var (sin, cos) = MathF.SinCos(turn + i * MathF.Tau / 5);
-            var (width, height) = (1.2f + _random.NextSingle() * 0.3f, 1.1f + _random.NextSingle() * 0.5f);
+            var (width, height) = (1 + _random.NextSingle() * 0.3f, 1 + _random.NextSingle() * 0.5f);
             AddModel(tree, Matrix4x4.CreateScale(width, height, width) * Matrix4x4.CreateRotationY(_random.NextSingle() * MathF.Tau)
                 * Matrix4x4.CreateTranslation(place + new Vector3(cos, 0, sin) * distance));
         }
@@ -122,7 +152,7 @@ internal sealed class MapModel
         var place = PlaceOf(city.OffsetPosition);
         // As large as it may become, so that it is found at once.
         var models = city.CityPreset.LeveledPrefabs;
-        AddModel(models[Math.Min(2, models.Count - 1)], Matrix4x4.CreateScale(1.25f) * Matrix4x4.CreateTranslation(place), city.EditorColor);
+        AddModel(models[Math.Min(2, models.Count - 1)], Matrix4x4.CreateScale(1.5f) * Matrix4x4.CreateTranslation(place), city.EditorColor);
         if (city.PlayerNumber > 0)
             AddBorder(city);
     }
@@ -158,13 +188,20 @@ internal sealed class MapModel
         {
             if (part.SharedMesh is not { } mesh)
                 continue;
-            _piece.Matrix = part.Transform.LocalToWorld * toModel * place;
-            _piece.Color = part.SceneObject.Tag == "Flag" && owner is { } color ? color : Color.White;
+            Put(part.Transform.LocalToWorld * toModel * place, part.SceneObject.Tag == "Flag" && owner is { } color ? color : Color.White);
             _piece.Add(mesh);
         }
     }
 
-    private void Put(Vector3 place, Color color) => (_piece.Matrix, _piece.Color) = (Matrix4x4.CreateTranslation(place), color);
+    private void Put(Vector3 place, Color color) => Put(Matrix4x4.CreateTranslation(place), color);
+
+    /// <summary>Says where the next shape goes.</summary>
+    private void Put(Matrix4x4 place, Color color)
+    {
+        if (_piece.VertexCount > FullPiece)
+            Pieces.Add(_piece = new MeshBuilder());
+        (_piece.Matrix, _piece.Color) = (place, color);
+    }
 
     private Vector3 PlaceOf(Position2D cell) =>
         _positions.GetPosition2D(cell.x, cell.y) with { Y = _terrain.GetValueAt(cell) is TerrainTilePreset tile ? tile.HeightLevel * Step : 0 };

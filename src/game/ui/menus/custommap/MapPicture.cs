@@ -11,35 +11,44 @@ public sealed class MapPicture : Component
     /// <summary>The picture is drawn finer than it is shown, which smooths its edges.</summary>
     private const float Fineness = 2;
 
-    private readonly Material _material = new("Lit");
-    private RenderTexture? _picture;
-    private Bounds _bounds;
-    private Vector2 _lastSize;
-
     /// <summary>Holds the light and the camera, and the model; it sleeps unless it is drawn.</summary>
     [Authored] private SceneObject Stage = null!;
     [Authored] private Camera Camera = null!;
-    /// <summary>Room around the map, as a share of the picture.</summary>
-    [Authored] private float Margin = 0.04f;
+    /// <summary>The part of the picture that the map fills; around it is the sea.</summary>
+    [Authored] private RectTransform Place = null!;
+    /// <summary>Copied for each capital.</summary>
+    [Authored] private SceneObject Mark = null!;
 
-    private Transform? _model;
+    private readonly Material _material = new("Lit");
+    private readonly List<(RectTransform Mark, Vector3 Place)> _marks = [];
+    private readonly List<Mesh> _meshes = [];
+    private SceneObject? _model;
+    private Bounds _bounds;
+    private RenderTexture? _picture;
+    private Vector2 _lastSize;
 
-    public bool IsShown => _picture != null;
-
-    internal void Show(List<MeshBuilder> pieces)
+    internal void Show(MapModel model)
     {
         Clear();
-        _model = new SceneObject("Map", Stage.Transform).Transform;
-        Bounds? all = null;
-        foreach (var builder in pieces)
+        _model = new SceneObject("Map", Stage.Transform);
+        foreach (var builder in model.Pieces)
         {
-            var piece = new SceneObject("Piece", _model);
-            var mesh = piece.Add<MeshFilter>().SharedMesh = builder.ToMesh("Map");
+            var piece = new SceneObject("Piece", _model.Transform);
+            _meshes.Add(piece.Add<MeshFilter>().SharedMesh = builder.ToMesh("Map"));
             piece.Add<MeshRenderer>().SharedMaterial = _material;
-            all = all?.Including(mesh.Bounds) ?? mesh.Bounds;
         }
-        _bounds = all ?? default;
+        _bounds = model.Bounds;
         Draw(Size);
+    }
+
+    /// <summary>Puts a mark on the map that is shown, in the colour and with the number of a team.</summary>
+    public void Add(Vector3 place, Color color, int team)
+    {
+        var mark = (RectTransform)Copy(Mark, Transform).Transform;
+        mark.FindChild("Flag")!.Require<Graphic>().Color = color;
+        mark.FindChild("Team")!.Require<Text>().Value = $"{team}";
+        _marks.Add((mark, place));
+        PlaceMarks();
     }
 
     protected override void EachLateFrame()
@@ -80,25 +89,45 @@ public sealed class MapPicture : Component
         Camera.Target = _picture;
         Stage.SetActive(true);
         Frame();
+        PlaceMarks();
         Camera.Render();
         Stage.SetActive(false);
         Require<RawImage>().Texture = _picture;
     }
 
-    /// <summary>Moves the camera until the map fills the picture.</summary>
+    /// <summary>Moves the camera until the map fills its place.</summary>
     private void Frame()
     {
         var (transform, distance) = (Camera.Transform, _bounds.Size.Length() * 3);
-        Camera.Far = distance * 2;
         transform.Position = _bounds.Center - transform.Forward * distance;
+        var place = PlaceInPicture;
         for (var i = 0; i < 8; i++)
         {
             var (min, max) = Seen();
-            var middle = Camera.ViewportToWorld(new Vector3((min + max) / 2, distance));
-            transform.Position += middle - Camera.ViewportToWorld(new Vector3(0.5f, 0.5f, distance));
-            var share = Math.Max(max.X - min.X, max.Y - min.Y) / (1 - 2 * Margin);
+            transform.Position += Camera.ViewportToWorld(new Vector3((min + max) / 2, distance)) - Camera.ViewportToWorld(new Vector3(place.Center, distance));
+            var share = Math.Max((max.X - min.X) / place.Width, (max.Y - min.Y) / place.Height);
             transform.Position += transform.Forward * distance * (1 - share);
             distance *= share;
+        }
+        Camera.Far = distance * 3;
+    }
+
+    private void PlaceMarks()
+    {
+        foreach (var (mark, place) in _marks)
+        {
+            var seen = Camera.WorldToViewport(place);
+            mark.AnchorMin = mark.AnchorMax = new Vector2(seen.X, seen.Y);
+        }
+    }
+
+    private Rect PlaceInPicture
+    {
+        get
+        {
+            var (whole, part) = (((RectTransform)Transform).Rect, Place.Rect);
+            var corner = Transform.ToLocal(Place.ToWorld(new Vector3(part.Min, 0)));
+            return new Rect((new Vector2(corner.X, corner.Y) - whole.Min) / whole.Size, part.Size / whole.Size);
         }
     }
 
@@ -117,11 +146,13 @@ public sealed class MapPicture : Component
 
     private void Clear()
     {
-        if (_model == null)
-            return;
-        foreach (var piece in _model.Children)
-            Destroy(piece.Require<MeshFilter>().SharedMesh);
-        Destroy(_model.SceneObject);
-        _model = null;
+        foreach (var (mark, _) in _marks)
+            Destroy(mark.SceneObject);
+        _marks.Clear();
+        foreach (var mesh in _meshes)
+            Destroy(mesh);
+        _meshes.Clear();
+        if (_model != null)
+            Destroy(_model);
     }
 }
