@@ -15,7 +15,8 @@ internal sealed class MapModel
     /// <summary>Cells of sea around the map.</summary>
     private const int SeaWidth = 30;
 
-    private static readonly Color Sea = new Color32(47, 134, 201);
+    /// <summary>Darker than any water of the map, so that its edge is seen.</summary>
+    private static readonly Color Sea = new Color32(42, 120, 184);
     private static readonly Color Soil = new Color32(156, 115, 80);
     private static readonly Color Foam = new Color32(201, 241, 251);
 
@@ -80,7 +81,7 @@ internal sealed class MapModel
             for (var x = -SeaWidth; x < _terrain.Size.Width + SeaWidth; x++)
             {
                 var place = _positions.GetPosition2D(x, y) with { Y = -SeaDepth };
-                Put(place, Sea * (0.98f + _random.Next(4) * 0.01f));
+                Put(place, Sea * (0.985f + _random.Next(4) * 0.01f));
                 AddSurface(place, Radius * 1.003f);
             }
     }
