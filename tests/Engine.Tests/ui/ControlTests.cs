@@ -121,6 +121,18 @@ public sealed class ControlTests : UiFixture
         Host.Click("Canvas/Dropdown");
         Host.Tap(Vector2.One);
         Assert.Equal((2, false), (dropdown.Selected, dropdown.IsOpen));
+
+        // Escape closes the list and nothing else: the rest of the game does not hear of it.
+        Host.Click("Canvas/Dropdown");
+        var isHeard = false;
+        void Listen() => isHeard |= Input.WasPressed(Key.Back) || Input.WasReleased(Key.Back);
+        Clock.Ticked += Listen;
+        Host.Press(Key.Back);
+        Host.Step(2);
+        Assert.Equal((2, false, false), (dropdown.Selected, dropdown.IsOpen, isHeard));
+        Host.Press(Key.Back);
+        Clock.Ticked -= Listen;
+        Assert.True(isHeard);
     }
 
     [Fact]

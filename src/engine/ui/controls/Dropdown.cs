@@ -54,6 +54,7 @@ public sealed class Dropdown : Control, IPointerClick
         if (!IsOpen) return;
         EngineObject.Destroy(_blocker);
         _blocker = null;
+        PointerModule.Current.OpenList = null;
         if (!List.Exists()) return;
         List.SetActive(false);
         var list = (RectTransform)List.Transform;
@@ -90,6 +91,7 @@ public sealed class Dropdown : Control, IPointerClick
         blocker.RectTransform.Fill();
         blocker.Clicked = Close;
         _blocker = blocker.SceneObject;
+        PointerModule.Current.OpenList = this;
         FillRows(row);
         Lift((RectTransform)list.Transform, (RectTransform)canvas.Transform);
     }

@@ -15,6 +15,9 @@ internal sealed class PointerModule : Module<PointerModule>
     private SceneObject? _selected;
     private int _seenChanges = -1;
 
+    /// <summary>The list that lies open over everything else: Escape closes it, and nothing below.</summary>
+    public Dropdown? OpenList { get; set; }
+
     public SceneObject? Selected
     {
         get => _selected.OrNull();
@@ -36,6 +39,11 @@ internal sealed class PointerModule : Module<PointerModule>
         foreach (var touch in input.Touches) Follow(touch);
         _pointers.RemoveAll(static p => !p.IsDown);
         TurnWheel(input);
+        if (OpenList.Exists() && Input.WasPressed(Key.Back))
+        {
+            input.Take(Key.Back);
+            OpenList.Close();
+        }
         Selected?.Get<InputField>()?.Type(input.State.Typed);
     }
 
