@@ -11,6 +11,9 @@ namespace Engine;
 /// <summary>Writes the log to console and file and keeps it for tests. Works without a host too, then to the console alone.</summary>
 internal sealed class LogModule : Module<LogModule>, IDisposable
 {
+    /// <summary>Bytes. Something that fails in every frame must not fill the disk on which games are saved.</summary>
+    private const long LongestFile = 16_000_000;
+
     [ThreadStatic] private static bool _announcing;
 
     private readonly object _lock = new();
@@ -90,7 +93,13 @@ internal sealed class LogModule : Module<LogModule>, IDisposable
         {
             if (_host is not { IsLive: true })
                 _entries.Add(entry);
-            _file?.Write(text);
+            if (_file == null)
+                return;
+            _file.Write(text);
+            if (_file.BaseStream.Position < LongestFile)
+                return;
+            _file.Write("The log is full." + Environment.NewLine);
+            Dispose();
         }
     }
 

@@ -24,6 +24,19 @@ public sealed class LogTests : HostFixture
     }
 
     [Fact]
+    public void AnEndlessLogDoesNotFillTheDisk()
+    {
+        var console = Console.Out;
+        Console.SetOut(TextWriter.Null);
+        var line = new string('x', 1_000_000);
+        for (var i = 0; i < 40; i++)
+            EngineLog.Write(LogKind.Log, line, stack: false);
+        Console.SetOut(console);
+        Assert.InRange(ReadFile().Length, 15_000_000, 18_000_000);
+        Assert.Equal(40, Host.Log.Count(e => e.Message == line));
+    }
+
+    [Fact]
     public void AFailingListenerStopsNeitherTheLogNorTheOthers()
     {
         Host.Expect("on purpose");
