@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Diagnostics;
 using System.IO;
 using Raylib_cs;
 
@@ -8,6 +9,9 @@ namespace Engine.Backend;
 /// <summary>The one window of the game, with its graphics context.</summary>
 internal sealed class Window : IDisposable
 {
+    private static (int Rate, float Dpi) _monitor;
+    private static long _monitorSeenAt;
+
     /// <param name="smooth">Whether edges are smoothed; null asks for it where a graphics card is there to do it.</param>
     public Window(string title, int width, int height, bool? smooth = null)
     {
@@ -18,6 +22,7 @@ internal sealed class Window : IDisposable
         Raylib.SetConfigFlags(flags);
         Raylib.InitWindow(width, height, title);
         Raylib.SetExitKey(KeyboardKey.Null);
+        _monitorSeenAt = 0;
         FitToMonitor(width, height);
     }
 
@@ -29,18 +34,10 @@ internal sealed class Window : IDisposable
     public static bool IsMinimised => Raylib.IsWindowMinimized();
 
     /// <summary>Pictures per second of the monitor.</summary>
-    public static int MonitorRate => Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()) is > 0 and var rate ? rate : 60;
+    public static int MonitorRate => CurrentMonitor.Rate;
 
     /// <summary>Pixels per inch; 0 when the monitor does not tell its size.</summary>
-    public static float Dpi
-    {
-        get
-        {
-            var monitor = Raylib.GetCurrentMonitor();
-            var millimetres = Raylib.GetMonitorPhysicalWidth(monitor);
-            return millimetres <= 0 ? 0 : Raylib.GetMonitorWidth(monitor) * 25.4f / millimetres;
-        }
-    }
+    public static float Dpi => CurrentMonitor.Dpi;
 
     /// <summary>Name and version of what draws, as the driver tells them.</summary>
     public static IReadOnlyDictionary<string, string> GraphicsFacts => WindowLog.Facts;
@@ -68,6 +65,19 @@ internal sealed class Window : IDisposable
     }
 
     public void Dispose() => Raylib.CloseWindow();
+
+    /// <summary>Asked anew once a second, since the answer takes half a millisecond and every frame wants it.</summary>
+    private static (int Rate, float Dpi) CurrentMonitor
+    {
+        get
+        {
+            if (_monitorSeenAt != 0 && Stopwatch.GetElapsedTime(_monitorSeenAt).TotalSeconds < 1) return _monitor;
+            _monitorSeenAt = Stopwatch.GetTimestamp();
+            var monitor = Raylib.GetCurrentMonitor();
+            var (rate, millimetres) = (Raylib.GetMonitorRefreshRate(monitor), Raylib.GetMonitorPhysicalWidth(monitor));
+            return _monitor = (rate > 0 ? rate : 60, millimetres > 0 ? Raylib.GetMonitorWidth(monitor) * 25.4f / millimetres : 0);
+        }
+    }
 
     /// <summary>Software drawing would pay for smooth edges with half of its frames.</summary>
     private static bool HasGraphicsCard() => !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri");
