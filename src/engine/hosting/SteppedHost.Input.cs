@@ -24,7 +24,7 @@ public abstract partial class SteppedHost
         var isInterface = target.Transform is RectTransform;
         if (isInterface && hits.Count == 0)
             throw new InvalidOperationException($"Nothing catches a click on \"{path}\" at {point}.");
-        if (hits.Count > 0 && !(isInterface && IsWithin(hits[0].Transform, target.Transform)))
+        if (hits.Count > 0 && !(isInterface && hits[0].Transform.IsBelow(target.Transform)))
             throw new InvalidOperationException($"\"{hits[0].SceneObject.Name}\" covers \"{path}\" at {point}.");
         Tap(point);
     }
@@ -77,12 +77,5 @@ public abstract partial class SteppedHost
             throw new InvalidOperationException($"No camera shows \"{target.Name}\".");
         var screen = camera.WorldToScreen(rect?.ToWorld(new(rect.Rect.Center, 0)) ?? target.Transform.Position);
         return new(screen.X, screen.Y);
-    }
-
-    private static bool IsWithin(Transform? place, Transform root)
-    {
-        while (place != null && place != root)
-            place = place.Parent;
-        return place != null;
     }
 }

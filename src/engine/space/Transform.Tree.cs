@@ -63,6 +63,15 @@ public partial class Transform
         return slash < 0 ? null : FindChild(name[..slash])?.FindChild(name[(slash + 1)..]);
     }
 
+    /// <summary>Whether it is the other one or stands somewhere below it.</summary>
+    public bool IsBelow(Transform other)
+    {
+        for (var at = this; at != null; at = at.Parent)
+            if (at == other)
+                return true;
+        return false;
+    }
+
     /// <summary>Null makes it a root of its scene.</summary>
     public void SetParent(Transform? parent, bool keepWorld = true)
     {
@@ -145,9 +154,8 @@ public partial class Transform
 
     private void CheckParent(Transform parent)
     {
-        for (var above = parent; above != null; above = above.Parent)
-            if (above == this)
-                throw new ArgumentException($"'{SceneObject.Name}' cannot go below itself, to '{parent.SceneObject.Name}'.", nameof(parent));
+        if (parent.IsBelow(this))
+            throw new ArgumentException($"'{SceneObject.Name}' cannot go below itself, to '{parent.SceneObject.Name}'.", nameof(parent));
         if (parent.SceneObject.Scene.IsForTemplates != SceneObject.Scene.IsForTemplates)
             throw new ArgumentException($"'{SceneObject.Name}' cannot move to '{parent.SceneObject.Name}': one of them is a template. Copy it.", nameof(parent));
     }

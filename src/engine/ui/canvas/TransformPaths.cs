@@ -4,15 +4,6 @@ namespace Engine.Ui;
 
 internal static class TransformPaths
 {
-    /// <summary>Whether the transform is the other one or stands somewhere below it.</summary>
-    public static bool IsBelow(this Transform transform, Transform other)
-    {
-        for (Transform? at = transform; at != null; at = at.Parent)
-            if (at == other)
-                return true;
-        return false;
-    }
-
     /// <summary>From the transform's space into that of one above it, without the detour through the world that would cost precision.</summary>
     /// <param name="asShown">Also as pressed buttons look, not only as they stand.</param>
     public static Matrix4x4 MatrixIn(this Transform transform, Transform above, bool asShown = false)

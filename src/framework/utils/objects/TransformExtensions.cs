@@ -24,9 +24,8 @@ public static class TransformExtensions
     /// <summary>Moves all children, in their order, under a parent that lies outside this object.</summary>
     public static void ReParentChildren(this Transform t, Transform newTransform, bool worldPositionStays)
     {
-        for (var above = newTransform; above != null; above = above.Parent)
-            if (above == t)
-                return;
+        if (newTransform.IsBelow(t))
+            return;
         foreach (var child in t.Children)
             child.SetParent(newTransform, worldPositionStays);
     }
