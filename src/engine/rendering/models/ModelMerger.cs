@@ -1,5 +1,6 @@
 using System.Collections.Generic;
 using System.Numerics;
+using Engine.Ui;
 
 namespace Engine.Rendering;
 
@@ -66,8 +67,7 @@ internal sealed class ModelMerger(Model model)
                 if (child.Get<Model>() == null) named.Add(child);
                 continue;
             }
-            var local = Matrix4x4.CreateScale(child.LocalScale) * Matrix4x4.CreateFromQuaternion(child.LocalRotation) * Matrix4x4.CreateTranslation(child.LocalPosition);
-            Bake(child, local * place, named);
+            Bake(child, child.MatrixIn(from) * place, named);
             RemoveIfEmpty(child);
         }
     }
