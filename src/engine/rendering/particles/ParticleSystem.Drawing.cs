@@ -71,6 +71,7 @@ public partial class ParticleSystem
                 ParticleFacing.Flight => AlongFlight(particle.Velocity, cameraForward),
                 _ => (cameraRight, cameraUp),
             };
+            var (turnSin, turnCos) = MathF.SinCos(particle.Rotation * MathF.PI / 180);
             var first = i * corners;
             for (var corner = 0; corner < corners; corner++)
             {
@@ -78,7 +79,6 @@ public partial class ParticleSystem
                 var (sin, cos) = MathF.SinCos(MathF.PI / 2 + MathF.PI / corners - MathF.Tau * corner / corners);
                 if (hasPicture) (sin, cos) = (MathF.Sign(sin), MathF.Sign(cos));
                 uv[first + corner] = new Vector4(shown.X + shown.Width * (cos + 1) / 2, shown.Y + shown.Height * (sin + 1) / 2, 0, 0);
-                var (turnSin, turnCos) = MathF.SinCos(particle.Rotation * MathF.PI / 180);
                 var (x, y) = (cos * turnCos - sin * turnSin, cos * turnSin + sin * turnCos);
                 vertices[first + corner] = particle.Position + right * (half * x) + up * (half * y);
                 colors[first + corner] = Facing == ParticleFacing.Camera && !hasPicture ? Shade(color, y) : color;
