@@ -110,11 +110,7 @@ public sealed class RectTransform : Transform
     public Vector2 ScreenToLocal(Vector2 screenPoint)
     {
         var camera = GetAbove<Canvas>(inactive: true)?.RootCanvas.Camera;
-        if (camera == null) return default;
-        var ray = camera.ScreenRay(screenPoint);
-        Vector3 start = ToLocal(ray.Origin), along = VectorToLocal(ray.Direction);
-        var hit = along.Z == 0 ? start : start - along * (start.Z / along.Z);
-        return new Vector2(hit.X, hit.Y);
+        return camera == null ? default : HitTest.OnPlane(this, camera.ScreenRay(screenPoint)) ?? default;
     }
 
     internal void ShowApart(Vector2 offset, float scale)
