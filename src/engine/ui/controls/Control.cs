@@ -1,5 +1,3 @@
-using System;
-
 namespace Engine.Ui;
 
 /// <summary>Multiplied into the graphic's colour in each state; values above 1 brighten. Disabled, the colour has turned grey before.</summary>
@@ -74,10 +72,9 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnt
         var isOff = !_interactable && IsActiveAndEnabled;
         var wanted = isOff ? Colors.Disabled : IsPressed ? Colors.Pressed : _isOver ? Colors.Over : Colors.Normal;
         if (_tint == wanted && _isOff == isOff || (TargetGraphic.OrNull() ?? Get<Graphic>()) is not { } graphic) return;
-        _tint = new Color(Towards(_tint.R, wanted.R), Towards(_tint.G, wanted.G), Towards(_tint.B, wanted.B), Towards(_tint.A, wanted.A));
+        _tint = new Color(Maths.MoveTowards(_tint.R, wanted.R, step), Maths.MoveTowards(_tint.G, wanted.G, step),
+            Maths.MoveTowards(_tint.B, wanted.B, step), Maths.MoveTowards(_tint.A, wanted.A, step));
         _isOff = isOff;
         graphic.SetTint(_tint, isOff);
-
-        float Towards(float from, float to) => from + Math.Clamp(to - from, -step, step);
     }
 }
