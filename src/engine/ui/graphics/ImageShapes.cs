@@ -114,7 +114,7 @@ internal static class ImageShapes
         }
 
         int Add(Vector2 share) => v.Add(uv.Width == 0
-            ? new UiVertex { Position = Place(share), Color = color, Uv0 = new Vector4(0, 0, QuadBuilding.Box, 0), Uv1 = new Vector4(1e5f, 1e5f, 0, 0) }
+            ? new UiVertex { Position = Place(share), Color = color, Uv0 = new Vector4(0, 0, QuadBuilding.Box, 0), Uv1 = new Vector4(QuadBuilding.Endless, QuadBuilding.Endless, 0, 0) }
             : new UiVertex { Position = Place(share), Color = color, Uv0 = new Vector4(uv.Min + uv.Size * share, 0, 0), Tangent = new Vector4(uv.Min, uv.Width, uv.Height) });
 
         Vector3 Place(Vector2 share) => new(place.Min + place.Size * share, 0);

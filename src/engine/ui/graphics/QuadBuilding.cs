@@ -10,7 +10,7 @@ internal static class QuadBuilding
     public const float Picture = 0, Glyph = 1, Box = 2;
 
     /// <summary>Half the size of a box so large that its edges are never seen.</summary>
-    private const float Endless = 1e5f;
+    public const float Endless = 1e5f;
 
     /// <param name="whole">The part of the texture that the whole picture takes, if this is a piece of it.</param>
     public static void AddPicture(this VertexBuilder v, Rect place, Rect uv, Color32 color, Rect? whole = null)
