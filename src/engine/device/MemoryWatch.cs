@@ -25,5 +25,4 @@ internal sealed class MemoryWatch : Module
         if (_isLow && !wasLow)
             Device.RaiseLowMemory();
     }
-
 }

@@ -23,5 +23,4 @@ internal sealed class PauseModule : Module
         _isPaused = isAway;
         ObjectsModule.Current.TellPaused(isAway);
     }
-
 }
