@@ -59,7 +59,7 @@ internal sealed class Music
         var sound = _list![_next];
         if (sound.Samples is not { } samples)
             return;
-        _tracks.Add(new(sound, _list, device.Play(samples, 0, 1, false), Clock.UnscaledTime) { Fade = isFirst ? 0 : 1 });
+        _tracks.Add(new(sound, _list, device.Play(samples, 0, 1), Clock.UnscaledTime) { Fade = isFirst ? 0 : 1 });
         _next = (_next + 1) % _list.Count;
         _list[_next].Render();
     }

@@ -49,6 +49,6 @@ public sealed class PlayResult
                 device.Stop(_voice);
         }
         else if (late >= 0 && late < latest && Sound.Samples is { } samples)
-            _voice = device.Play(samples, Volume, Pitch, false);
+            _voice = device.Play(samples, Volume, Pitch);
     }
 }

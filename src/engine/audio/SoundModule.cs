@@ -44,7 +44,6 @@ internal sealed class SoundModule : Module<SoundModule>
             Music.Update(_device, MuteAll);
             foreach (var sound in _playing)
                 sound.Update(_device);
-            _device.Update();
         }
         _playing.RemoveAll(static s => !s.IsPlaying);
     }

@@ -94,7 +94,6 @@ internal sealed unsafe class WindowDevices : IDeviceBackend
 
     private void ReadKeys(InputState into)
     {
-        into.KeysDown.Clear();
         foreach (var (key, known) in KeyTable.All)
             if (Raylib.IsKeyDown(key)) into.KeysDown.Add(known);
         foreach (var known in _pressed) into.KeysDown.Add(known);

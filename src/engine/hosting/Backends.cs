@@ -7,7 +7,6 @@ namespace Engine.Hosting;
 /// <summary>Draws on the graphics card. It uploads a mesh or texture by itself when it needs one whose `IsChanged` is set.</summary>
 internal interface IDrawBackend
 {
-    void Upload(EngineObject meshOrTexture);
     void Free(EngineObject target);
     void Draw(DrawPass pass);
     void Clear(RenderTexture target, Color color);
@@ -18,11 +17,9 @@ internal interface IDrawBackend
 
 internal interface ISoundBackend
 {
-    int Play(float[] samples, float volume, float pitch, bool loop);
+    int Play(float[] samples, float volume, float pitch);
     void Stop(int voice);
     void SetVolume(int voice, float volume);
-    bool IsPlaying(int voice);
-    void Update();
 }
 
 internal interface IDeviceBackend

@@ -57,7 +57,7 @@ public class MusicTests : ContentFixture
         public List<float[]> Played { get; } = [];
         public Dictionary<int, float> Volumes { get; } = [];
 
-        public int Play(float[] samples, float volume, float pitch, bool loop)
+        public int Play(float[] samples, float volume, float pitch)
         {
             Played.Add(samples);
             Volumes[Played.Count - 1] = volume;
@@ -66,7 +66,5 @@ public class MusicTests : ContentFixture
 
         public void Stop(int voice) => Volumes.Remove(voice);
         public void SetVolume(int voice, float volume) => Volumes[voice] = volume;
-        public bool IsPlaying(int voice) => Volumes.ContainsKey(voice);
-        public void Update() { }
     }
 }

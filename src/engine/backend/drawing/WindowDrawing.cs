@@ -43,12 +43,6 @@ internal sealed unsafe class WindowDrawing : IDrawBackend, IDisposable
         _copyMesh.SetTriangles(0, [0, 1, 2, 0, 2, 3]);
     }
 
-    public void Upload(EngineObject meshOrTexture)
-    {
-        if (meshOrTexture is Mesh mesh) MeshOf(mesh);
-        else if (meshOrTexture is Texture texture) _textures.IdOf(texture);
-    }
-
     public void Free(EngineObject target)
     {
         if (target is Mesh mesh)

@@ -23,16 +23,15 @@ internal sealed class Mixer
         public double Step;
         public float Gain;
         public float Target;
-        public bool Loops;
         public bool Ends;
     }
 
-    public int Play(float[] samples, float volume, float pitch, bool loop)
+    public int Play(float[] samples, float volume, float pitch)
     {
         lock (_lock)
         {
             _lastId++;
-            _voices[FindFree()] = new() { Id = _lastId, Samples = samples, Step = pitch, Gain = volume, Target = volume, Loops = loop };
+            _voices[FindFree()] = new() { Id = _lastId, Samples = samples, Step = pitch, Gain = volume, Target = volume };
             return _lastId;
         }
     }
@@ -49,12 +48,6 @@ internal sealed class Mixer
         lock (_lock)
             if (IndexOf(id) is >= 0 and var i && !_voices[i].Ends)
                 _voices[i].Target = volume;
-    }
-
-    public bool IsPlaying(int id)
-    {
-        lock (_lock)
-            return IndexOf(id) >= 0;
     }
 
     /// <summary>The next samples of everything together.</summary>
@@ -76,12 +69,8 @@ internal sealed class Mixer
         {
             if (voice.At >= samples.Length - 1)
             {
-                if (!voice.Loops)
-                {
-                    voice.Samples = null;
-                    return;
-                }
-                voice.At -= samples.Length - 1;
+                voice.Samples = null;
+                return;
             }
             var i = (int)voice.At;
             var share = (float)(voice.At - i);

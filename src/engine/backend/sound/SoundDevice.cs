@@ -21,13 +21,9 @@ internal sealed class SoundDevice : ISoundBackend, IDisposable
 
     public SoundDevice() => _opening = Task.Run(Open);
 
-    public int Play(float[] samples, float volume, float pitch, bool loop) => _mixer.Play(samples, volume, pitch, loop);
+    public int Play(float[] samples, float volume, float pitch) => _mixer.Play(samples, volume, pitch);
     public void Stop(int voice) => _mixer.Stop(voice);
     public void SetVolume(int voice, float volume) => _mixer.SetVolume(voice, volume);
-    public bool IsPlaying(int voice) => _mixer.IsPlaying(voice);
-
-    /// <summary>The device takes what it needs by itself.</summary>
-    public void Update() { }
 
     public void Dispose()
     {
