@@ -1,3 +1,5 @@
+using System.Collections.Generic;
+
 namespace Engine.Ui;
 
 /// <summary>A component that takes part in layouts: it tells them whenever it changes.</summary>
@@ -8,7 +10,7 @@ public abstract class LayoutPart : Component
 
     private protected void Change<T>(ref T field, T value)
     {
-        if (Equals(field, value)) return;
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
         Layouts.Mark(this);
     }

@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Numerics;
 
 namespace Engine.Ui;
@@ -148,7 +149,7 @@ public class Text : Graphic, IPreferredSize
 
     private void ChangeText<T>(ref T field, T value)
     {
-        if (Equals(field, value)) return;
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
         Change(ref field, value);
         _isParsed = false;
         Layouts.Mark(this);
