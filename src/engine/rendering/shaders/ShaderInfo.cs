@@ -29,14 +29,12 @@ internal enum Blending
     ReadsPicture,
 }
 
-/// <summary>Integer switches of the programs: a shader presets them, keywords change them. Each is one slot of the uniform "Switches".</summary>
+/// <summary>Integer switches of the programs: a shader presets them, keywords change them. Each is a constant in the text of the program.</summary>
 internal enum ShaderSwitch
 {
     Tint, BrightnessAdd, BrightnessMultiply, Saturation, Contrast, Hue, Mask, Shiny,
     /// <summary>0, or 1 + the layer blend mode in which the program mixes with the picture behind.</summary>
     Layer,
-    /// <summary>1: the texture is an atlas of signed distances to the outlines of glyphs.</summary>
-    Text,
     /// <summary>Which moving effect of the interface program runs, 0 for none; see the table.</summary>
     Effect,
     GammaCorrection,

@@ -19,7 +19,7 @@ internal static class ShaderTable
         new("Plain/Additive", Plain, Additive),
 
         new("Sprites/Default", Interface, FromMaterial),
-        new("Interface/Text", Interface, Alpha) { Presets = [(Text, 1)] },
+        new("Interface/Text", Interface, Alpha),
         new("Interface/Multiply", Interface, Multiply),
         new("Interface/Overlay", Interface, ReadsPicture) { Presets = [(Layer, 1 + 10)] },
         new("DynamicMaterial/ColorOperation/NoAlphaAdditive", Interface, FromMaterial),
