@@ -30,7 +30,8 @@ internal sealed unsafe class GpuTexture : GpuObject
                 _wrap = null;
             }
         }
-        if (texture.Filter == TextureFilter.Trilinear) MakeSmallerCopies();
+        // A filter that is new to the card makes them itself.
+        if (_filter == TextureFilter.Trilinear) MakeSmallerCopies();
         texture.IsChanged = false;
     }
 
