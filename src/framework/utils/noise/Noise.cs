@@ -9,7 +9,7 @@ public sealed class Noise
     private const double F3 = 1.0 / 3;
     private const double G3 = 1.0 / 6;
 
-    /// <summary>The permutation published with improved Perlin noise.</summary>
+    /// <summary>Each number below 256 once. All maps grow from this order: another one would change every seed.</summary>
     private static readonly int[] Source =
     [
         151, 160, 137, 91, 90, 15, 131, 13, 201, 95, 96, 53, 194, 233, 7, 225, 140, 36, 103, 30, 69, 142, 8, 99, 37, 240, 21, 10, 23, 190, 6, 148,
