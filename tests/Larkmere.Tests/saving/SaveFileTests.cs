@@ -100,6 +100,8 @@ public class SaveFileTests : SaveFixture
 
         Assert.Equal((7, "Keeper"), (wallet.Gold, wallet.Owner));
         Assert.True(File.Exists(BackupFile));
+        // What is locked in the file must not stand open in the log.
+        Assert.DoesNotContain(Host.Log, entry => entry.Message.Contains("\"Gold\":7"));
     }
 
     [Fact]

@@ -198,7 +198,9 @@ public class JsonNetDataStorage<T> : AJsonNetDataStorage where T : ASaveObject, 
         }
         catch (Exception error)
         {
-            Debug.LogError($"{LogInfo}Failed to deserialize following JSON string when loading '{SaveID}' (exception below): {data}");
+            // The log is read by others, so it does not tell what the file keeps locked; the backup has it.
+            var shown = Locked ? $"({data.Length} characters of a locked file)" : data;
+            Debug.LogError($"{LogInfo}Failed to deserialize following JSON string when loading '{SaveID}' (exception below): {shown}");
             Debug.LogException(error);
             return false;
         }
