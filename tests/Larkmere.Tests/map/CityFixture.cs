@@ -1,5 +1,7 @@
 namespace Larkmere.Tests.Map;
 
+using Tavu.Core.Events;
+
 /// <summary>Base of tests on a running match whose cities hear and tell of what happens.</summary>
 public abstract class CityFixture : MapFixture
 {

@@ -7,6 +7,8 @@ using Xunit;
 
 namespace Larkmere.Tests.Views;
 
+using Tavu.Core.Events;
+
 public class ToastTests : SequenceFixture
 {
     private readonly EventAggregator _events = new();

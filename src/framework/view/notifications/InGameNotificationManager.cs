@@ -4,6 +4,8 @@ using Tavu.View.Behaviour;
 
 namespace Tavu.View.Notifications;
 
+using Tavu.Core.Events;
+
 public interface IInGameNotificationManager
 {
     void ShowNotification(IInGameNotification? notification);

@@ -4,6 +4,8 @@ using Tavu.View.Screen;
 
 namespace Levels;
 
+using Tavu.Core.Events;
+
 /// <summary>The last step of the start: sets up what needs all services, and sends the player to the first screen.</summary>
 public sealed class GameLoadFinalization : Component, IHasLoadingCoroutine
 {

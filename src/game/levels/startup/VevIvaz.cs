@@ -3,6 +3,8 @@ using Tavu.View.Window;
 
 namespace Levels;
 
+using Tavu.Core.Events;
+
 /// <summary>The root of the game. It keeps at hand the services that game code reaches most often.</summary>
 public sealed class VevIvaz : AGame
 {

@@ -2,6 +2,8 @@ using Tavu.Currency;
 
 namespace Tavu.TurnBasedGame.Flow;
 
+using Tavu.Core.Events;
+
 /// <param name="SourceEntity">Where it was earned.</param>
 public readonly record struct AddCurrencyToPlayerEvent(CurrencyAmountInt[] CurrencyAmountsInt, int ToPlayerNumber, IMapEntity? SourceEntity, object? Param) : IEvent
 {

@@ -2,6 +2,8 @@ using Tavu.TurnBasedGame.Research;
 
 namespace Tavu.TurnBasedGame.Flow;
 
+using Tavu.Core.Events;
+
 /// <summary>Marks what a player does, so that it can be recorded.</summary>
 public interface IPlayerActionEvent : IEvent;
 

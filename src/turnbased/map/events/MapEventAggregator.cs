@@ -1,5 +1,7 @@
 namespace Tavu.TurnBasedGame.Map;
 
+using Tavu.Core.Events;
+
 /// <summary>The event bus of one match.</summary>
 public interface IMapEventAggregator : IEventAggregator;
 

@@ -4,6 +4,8 @@ using Tavu.View.Notifications;
 
 namespace UI.Menu;
 
+using Tavu.Core.Events;
+
 /// <summary>Shows toasts outside matches, above all windows: whoever has news tells it on the game's event bus. The first one greets the player.</summary>
 public sealed class MenuNotificationManager : InGameNotificationManager
 {

@@ -1,4 +1,5 @@
-// Names that nearly every file needs.
+// Names that nearly every file above the engine needs. Tavu.Core.Events and the observables stay out: names of theirs
+// hide some of System, so the files that need them open them below their namespace line.
 global using System;
 global using System.Collections;
 global using System.Collections.Generic;
@@ -6,9 +7,7 @@ global using System.Diagnostics.CodeAnalysis;
 global using System.Linq;
 global using System.Numerics;
 global using Engine;
-global using Levels;
 global using Tavu.Core;
-global using Tavu.Core.Events;
 global using Tavu.Core.ExtensionMethods;
 global using Tavu.Core.GlobalManager;
 global using Tavu.Core.Utils;
@@ -16,10 +15,6 @@ global using Tavu.DataStructures;
 global using Tavu.DataStructures.PriorityCollections;
 global using Tavu.Loader;
 global using Tavu.Saving;
-global using Tavu.TurnBasedGame.Flow;
-global using Tavu.TurnBasedGame.Map;
-global using Tavu.TurnBasedGame.Map.Entities.Graphic;
-global using Tavu.TurnBasedGame.Units;
 global using Tavu.Utils;
 global using Tavu.Utils.Helpers;
 global using Tavu.Utils.Helpers.Random;
