@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using System.Numerics;
 using System.Text;
@@ -14,10 +15,8 @@ internal sealed unsafe class WindowDevices : IDeviceBackend
 {
     private readonly record struct Mouse(Vector2 Position, bool Left, bool Right);
 
-    /// <summary>The library's number for an event that sets its last gesture.</summary>
-    private const uint SetGesture = 17;
-    /// <summary>No mouse can make it, so it stays until a button is touched.</summary>
-    private const Raylib_cs.Gesture Untouched = Raylib_cs.Gesture.PinchOut;
+    /// <summary>The library's numbers for events that set its two records of a button.</summary>
+    private const uint PressMouse = 6, ReleaseTouch = 14;
 
     private readonly Window _window;
     private readonly Queue<Mouse> _mouseChanges = new();
@@ -29,7 +28,7 @@ internal sealed unsafe class WindowDevices : IDeviceBackend
     public WindowDevices(Window window)
     {
         _window = window;
-        ForgetTouch();
+        MarkButtons();
     }
 
     /// <summary>The player closed the window, and no frame has heard of it yet.</summary>
@@ -67,29 +66,44 @@ internal sealed unsafe class WindowDevices : IDeviceBackend
     private void PollMouse()
     {
         var place = Raylib.GetMousePosition();
-        var mouse = new Mouse(new Vector2(place.X, _window.Height - place.Y), Raylib.IsMouseButtonDown(MouseButton.Left), Raylib.IsMouseButtonDown(MouseButton.Right));
-        var isTouched = !mouse.Left && !mouse.Right && Raylib.GetGestureDetected() != Untouched;
-        if (mouse.Left != _lastMouse.Left || mouse.Right != _lastMouse.Right)
-        {
-            _mouseChanges.Enqueue(mouse);
-        }
-        else if (isTouched)
-        {
-            // Pressed and released since the last poll, as a tap on a touchpad is.
-            _mouseChanges.Enqueue(mouse with { Left = true });
-            _mouseChanges.Enqueue(mouse);
-        }
-        if (isTouched) ForgetTouch();
+        var position = new Vector2(place.X, _window.Height - place.Y);
+        var (left, isLeftTouched) = ReadButton(MouseButton.Left, _lastMouse.Left);
+        var (right, isRightTouched) = ReadButton(MouseButton.Right, _lastMouse.Right);
+        var mouse = new Mouse(position, left, right);
+        // Touched and yet as it was: pressed and released since the last poll, as a tap on a touchpad is, or the other way round.
+        var missed = mouse with { Left = left != (isLeftTouched && left == _lastMouse.Left), Right = right != (isRightTouched && right == _lastMouse.Right) };
+        if (missed != mouse) _mouseChanges.Enqueue(missed);
+        if (missed != mouse || left != _lastMouse.Left || right != _lastMouse.Right) _mouseChanges.Enqueue(mouse);
+        MarkButtons();
         _lastMouse = mouse;
         _wheel += Raylib.GetMouseWheelMoveV();
     }
 
-    /// <summary>The library tells only how the buttons are now. Its last gesture shows that one of them was touched meanwhile.</summary>
-    private static void ForgetTouch()
+    /// <summary>Both records agree only if the button was touched since they were marked.</summary>
+    private static (bool IsDown, bool IsTouched) ReadButton(MouseButton button, bool wasDown)
     {
-        var change = new AutomationEvent { Type = SetGesture };
-        change.Params[0] = (int)Untouched;
-        Raylib.PlayAutomationEvent(change);
+        bool isDown = Raylib.IsMouseButtonDown(button), isUp = Raylib.IsMouseButtonUp(button);
+        return isDown && isUp ? (wasDown, false) : (isDown, true);
+    }
+
+    /// <summary>
+    /// The library tells only how the buttons are now. It keeps that twice, for the mouse and for a finger; we make the two
+    /// contradict each other, and the next press or release sets both.
+    /// </summary>
+    private static void MarkButtons()
+    {
+        foreach (var button in (ReadOnlySpan<MouseButton>)[MouseButton.Left, MouseButton.Right])
+        {
+            Set(PressMouse, button);
+            Set(ReleaseTouch, button);
+        }
+
+        static void Set(uint kind, MouseButton button)
+        {
+            var change = new AutomationEvent { Type = kind };
+            change.Params[0] = (int)button;
+            Raylib.PlayAutomationEvent(change);
+        }
     }
 
     private void ReadKeys(InputState into)

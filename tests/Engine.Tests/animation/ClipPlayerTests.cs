@@ -23,7 +23,8 @@ public class ClipPlayerTests : ContentFixture
                   "Tail": { "Scale": [[0, 1], [1, 2]] } },
                 "Colors": { "": { "Listener.Tint": [[0, "#000000"], [1, "#FFFFFF"]] } },
                 "Events": [[0, "Say", "start"], [0.5, "Count", 3], [1, "Say", "end"]] },
-              "Turn": { "$type": "Clip", "Length": 0.5, "Wrap": "Loop", "Events": [[0, "Say", "round"]] }
+              "Turn": { "$type": "Clip", "Length": 0.5, "Wrap": "Loop", "Events": [[0, "Say", "round"]] },
+              "Walk": { "$type": "Clip", "Length": 0.4, "Wrap": "Loop", "Events": [[0.4, "Say", "step"]] }
             }
             """);
         _figure = new("Figure");
@@ -59,6 +60,17 @@ public class ClipPlayerTests : ContentFixture
         Host.StepSeconds(2);
         Assert.Equal(["start", "3", "end"], _listener.Heard);
         Assert.Equal((false, 3), (_player.IsPlaying(), _figure.Transform.LocalPosition.Y));
+    }
+
+    [Fact]
+    public void Each_round_of_a_loop_tells_its_last_event()
+    {
+        _player.Add(Assets.Load<Clip>("Walk")!, "walk");
+        var walk = _player["walk"]!;
+        walk.Speed = 1.2f; // one of the ends is then met by a hair
+        _player.Play("walk");
+        Host.StepSeconds(100);
+        Assert.Equal((int)(walk.Time / walk.Clip.Length), _listener.Heard.Count);
     }
 
     [Fact]

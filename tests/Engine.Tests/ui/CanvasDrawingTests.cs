@@ -121,6 +121,9 @@ public sealed class CanvasDrawingTests : UiFixture
         Assert.Equal([c, b, a], Textures());
         top.Order = -1;
         Assert.Equal([a, c, b], Textures());
+        top.Order = 1;
+        top.Mode = CanvasMode.World;
+        Assert.Equal([c, b, a], Textures());
 
         IEnumerable<Texture?> Textures() => Draw().Select(i => i.Values!.GetTexture(NameId.Of("_MainTex")));
     }

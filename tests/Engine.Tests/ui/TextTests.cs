@@ -92,7 +92,9 @@ public sealed class TextTests : UiFixture
     public void The_glyph_picture_grows_and_texts_follow()
     {
         var text = New<Text>();
-        text.Value = "A";
+        text.Value = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxy";
+        Host.Step();
+        text.Value = "z"; // now stands some rows above the picture's edge, where its place depends on the height
         Host.Step();
         var height = CanvasModule.Current.Glyphs.Texture.Height;
         New<Text>().Value = string.Concat(Enumerable.Range(0x400, 250).Select(c => (char)c)) + string.Concat(Enumerable.Range(0x100, 250).Select(c => (char)c));
@@ -101,7 +103,7 @@ public sealed class TextTests : UiFixture
         var atlas = CanvasModule.Current.Glyphs;
         var uv = new List<Vector4>();
         Host.DrawList(Camera)[0].Mesh.GetUv(0, uv);
-        Assert.Equal(atlas.Find(Font.Of(500), Font.Of(500).GlyphOf('A')).Texels.Y / atlas.Texture.Height, uv[0].Y, 5);
+        Assert.Equal(atlas.Find(Font.Of(500), Font.Of(500).GlyphOf('z')).Texels.Y / atlas.Texture.Height, uv[0].Y, 5);
     }
 
     [Fact]

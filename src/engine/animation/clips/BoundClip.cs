@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 
 namespace Engine.Animation;
@@ -34,7 +35,8 @@ internal sealed class BoundClip(Clip clip, ClipBinding binding)
     {
         var length = clip.Length;
         var loops = wrap is WrapMode.Loop or WrapMode.PingPong && length > 0;
-        for (var loop = loops ? (int)(from / length) : 0; loop == 0 || loops && loop * length <= to; loop++)
+        // One loop early: an event at the very end of a loop may lie just after a time that already rounds into the next.
+        for (var loop = loops ? Math.Max(0, (int)(from / length) - 1) : 0; loop == 0 || loops && loop * length <= to; loop++)
             for (var i = 0; i < clip.Events.Count; i++)
             {
                 var place = clip.Events[i].Time;

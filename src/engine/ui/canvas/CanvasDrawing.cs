@@ -104,7 +104,7 @@ internal sealed class CanvasDrawing(Canvas canvas)
     {
         var geometry = graphic.Geometry;
         var moves = graphic.Transform.Moves;
-        var isChanged = geometry.IsChanged || geometry.IsMaterialChanged;
+        var isChanged = geometry.IsChanged || geometry.IsMaterialChanged || graphic is Text && geometry.GlyphVersion != CanvasModule.Current.Glyphs.Version;
         if (!isChanged && moves == geometry.SeenMoves) return false;
         var regroup = geometry.IsMaterialChanged;
         if (moves != geometry.SeenMoves)
@@ -118,6 +118,7 @@ internal sealed class CanvasDrawing(Canvas canvas)
         if (isChanged)
         {
             geometry.IsChanged = geometry.IsMaterialChanged = false;
+            geometry.GlyphVersion = CanvasModule.Current.Glyphs.Version;
             Build(graphic, builder);
             regroup |= geometry.Take(builder, graphic.MainTexture);
         }

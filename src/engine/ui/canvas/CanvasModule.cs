@@ -105,7 +105,7 @@ internal sealed class CanvasModule : Module<CanvasModule>
     private readonly List<Canvas> _seen = [];
 
     private static readonly System.Comparison<Canvas> DrawingOrder = (a, b) =>
-        a.Mode != b.Mode ? b.Mode.CompareTo(a.Mode) : a.Order != b.Order ? a.Order.CompareTo(b.Order) : TransformPaths.CompareOrder(a.Transform, b.Transform);
+        a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Mode != b.Mode ? b.Mode.CompareTo(a.Mode) : TransformPaths.CompareOrder(a.Transform, b.Transform);
 
     private void UpdateDrawings()
     {

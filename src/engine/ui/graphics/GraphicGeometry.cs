@@ -27,6 +27,8 @@ internal sealed class GraphicGeometry
 
     public bool IsChanged { get; set; } = true;
     public bool IsMaterialChanged { get; set; } = true;
+    /// <summary>The state of the picture of glyphs that a text was built for.</summary>
+    public int GlyphVersion { get; set; }
     /// <summary>Merged pieces hold an older state.</summary>
     public bool NeedsWriting { get; set; }
     public int SeenMoves { get; set; } = -1;

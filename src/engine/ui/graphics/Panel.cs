@@ -19,7 +19,7 @@ public class Panel : Graphic
 
     /// <summary>Radius of the corners in canvas units; half the height or more makes a pill.</summary>
     [Authored] public float Corner { get => _corner; set => Change(ref _corner, value); }
-    /// <summary>The colour at the lower edge; null is the same as above.</summary>
+    /// <summary>The colour at the lower edge, with an alpha of its own; null is the same as above.</summary>
     [Authored] public Color? LowerColor { get => _lowerColor; set => Change(ref _lowerColor, value); }
     /// <summary>How much lighter the reflection on the upper part is, 0 to 1.</summary>
     [Authored] public float Shine { get => _shine; set => Change(ref _shine, value); }
@@ -46,13 +46,13 @@ public class Panel : Graphic
         var place = RectTransform.Rect;
         if (place.Width <= 0 || place.Height <= 0) return;
         var rim = Math.Max(0, Rim - Sunk);
-        if (ShadowColor.A > 0) AddBox(v, place with { X = place.X + ShadowOffset.X, Y = place.Y + ShadowOffset.Y - rim }, Corner, ShadowColor, blur: ShadowBlur);
-        if (rim > 0) AddBox(v, place with { Y = place.Y - rim, Height = place.Height + rim }, Corner, RimColor);
+        if (ShadowColor.A > 0) AddBox(v, place with { X = place.X + ShadowOffset.X, Y = place.Y + ShadowOffset.Y - rim }, Corner, Faded(ShadowColor), blur: ShadowBlur);
+        if (rim > 0) AddBox(v, place with { Y = place.Y - rim, Height = place.Height + rim }, Corner, Faded(RimColor));
         // Where the line covers the edge, nothing of the face may shine through.
         var inset = LineColor.A * LineWidth / 2;
-        AddBox(v, Inset(place, inset), Corner - inset, Color with { A = 1 }, LowerColor);
+        AddBox(v, Inset(place, inset), Corner - inset, Color, LowerColor);
         if (Shine > 0) AddShine(v, place);
-        if (LineWidth > 0) AddBox(v, place, Corner, LineColor, line: LineWidth);
+        if (LineWidth > 0) AddBox(v, place, Corner, Faded(LineColor), line: LineWidth);
     }
 
     /// <summary>A reflection on the upper part, as on glazed things: above it follows the edge, below it has small round corners.</summary>
@@ -67,12 +67,15 @@ public class Panel : Graphic
         // The round upper corners may reach below the seam, where the box is a little narrower.
         var bend = Math.Max(0, seam - (top - corner));
         var narrower = corner - MathF.Sqrt(corner * corner - bend * bend);
-        var (bright, faint) = (Color.White with { A = Shine }, Color.White with { A = Shine * 0.55f });
+        var (bright, faint) = (Faded(Color.White with { A = Shine }), Faded(Color.White with { A = Shine * 0.55f }));
         AddBox(v, inner, corner, bright, faint, from: seam);
         AddBox(v, new Rect(inner.X + narrower, seam - lowCorner, inner.Width - 2 * narrower, 2 * lowCorner), lowCorner, faint, to: seam);
     }
 
-    /// <summary>The alpha of the panel counts for all its parts. Only what lies between two heights is drawn.</summary>
+    /// <summary>The alpha of the panel counts for all its parts but the lower colour, which has its own.</summary>
+    private Color Faded(Color color) => color with { A = color.A * Color.A };
+
+    /// <summary>Only what lies between two heights is drawn.</summary>
     private void AddBox(VertexBuilder v, Rect place, float corner, Color upper, Color? lower = null, float line = 0, float blur = 0,
         float from = float.NegativeInfinity, float to = float.PositiveInfinity)
     {
@@ -86,11 +89,10 @@ public class Panel : Graphic
         for (var i = 0; i < 4; i++)
         {
             var point = QuadBuilding.At(quad, i);
-            var color = i is 0 or 3 ? lower ?? upper : upper;
             v.Add(new UiVertex
             {
                 Position = new Vector3(place.Center + point, 0),
-                Color = color with { A = color.A * Color.A },
+                Color = i is 0 or 3 ? lower ?? upper : upper,
                 Uv0 = new Vector4(point, QuadBuilding.Box, corner),
                 Uv1 = new Vector4(half, line, blur),
             });
