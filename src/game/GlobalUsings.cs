@@ -1,1 +1,2 @@
 global using Levels;
+global using Map.World;

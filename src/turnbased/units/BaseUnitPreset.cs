@@ -34,7 +34,7 @@ public class BaseUnitPreset : MapObjectPreset
 /// <summary>A kind of unit that gets better in one of several ways when its rank rises.</summary>
 public interface IUnitWithLvlUpBonusesPreset
 {
-    /// <param name="level">The unit's rank before, from 0 on.</param>
+    /// <param name="level">The rank that the unit has reached, from 0 on.</param>
     bool TryGetLvlUpBonuses(int level, [NotNullWhen(true)] out List<AIngameRewardWIcon>? bonuses);
     bool HasBonusesForLevel(int level);
 }

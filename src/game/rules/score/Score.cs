@@ -1,0 +1,27 @@
+using Engine.Ui;
+using Newtonsoft.Json;
+using Tavu.Currency;
+
+namespace Map.Rules;
+
+/// <summary>Something that earns score.</summary>
+/// <param name="ActionId">Points are added up under it.</param>
+/// <param name="Value">Points each time.</param>
+public readonly record struct ScoreAction([property: Authored] string ActionId, [property: Authored] int Value = 0, [property: Authored, Term] string Title = "");
+
+/// <summary>The score of one player by action.</summary>
+[JsonObject(MemberSerialization.OptIn)]
+public sealed class PlayerScoreData
+{
+    [JsonProperty("ScoreDict", ObjectCreationHandling = ObjectCreationHandling.Replace)] public Dictionary<string, int> Score { get; private set; } = [];
+
+    public void AddScore(string actionId, int value) => Score[actionId] = GetScore(actionId) + value;
+    public int GetScore(string actionId) => Score.GetValueOrDefault(actionId);
+    public int GetTotalScore() => Score.Values.Sum();
+}
+
+/// <summary>What earns score in a match, and in which currency it is shown.</summary>
+public class ScoreManager : AServiceManager<ScoreManager>
+{
+    [Authored] public CurrencyDefinitionInt? ScoreCurrency;
+}
