@@ -1,23 +1,117 @@
+using Engine.Rendering;
+using Engine.Ui;
+using Newtonsoft.Json;
+
 namespace Tavu.TurnBasedGame.AI;
 
-/// <summary>Plays the turns of one player.</summary>
+/// <summary>
+/// Decides and plays the turns of one player. Each player of a match gets a copy. It acts only by the events that a human's taps
+/// raise as well, and ends its turn with one.
+/// </summary>
 public class PlayerBrain : SavedDefinition
 {
+    private const int NoPlayer = -1;
+
+    private bool _isPlaying;
+    private string? _brainLogHeader;
+    private Routine? _turn;
+
+    /// <summary>Names the brain in statistics.</summary>
     [Authored] private string _AnalyticsId = "";
+    [Authored] private Sprite? _Icon;
+    [Authored, Term] private string _Title = "";
+    [Authored, Term] private string _Description = "";
+
+    /// <summary>Told whenever it starts or stops, also when it did so already.</summary>
+    public event Action<bool>? OnPlayingChangeEvent;
 
     public string AnalyticsId => _AnalyticsId;
+    public Sprite? Icon => _Icon;
+    public string Title => Localization.Translate(_Title);
+    public string Description => Localization.Translate(_Description);
+
+    /// <summary>-1 while it does not play.</summary>
+    public int PlayerNumber { get; private set; } = NoPlayer;
+
+    public virtual bool IsPlaying
+    {
+        get => _isPlaying;
+        protected set
+        {
+            _isPlaying = value;
+            OnPlayingChangeEvent?.Invoke(value);
+        }
+    }
 
     /// <summary>Whether the human before the screen plays.</summary>
     public virtual bool IsLocalPlayer => false;
 
     protected PlayerBrainParams? BrainParams { get; private set; }
+    protected bool Initialized { get; private set; }
 
-    /// <summary>Called once on the copy that each player gets.</summary>
-    public virtual void Initialize(PlayerBrainParams? brainParams) => BrainParams = brainParams;
+    /// <summary>These two are there while it plays.</summary>
+    protected AGameStateController? GameStateController { get; private set; }
+    protected IRandom? Rng { get; private set; }
+
+    protected string BrainLogHeader => _brainLogHeader ??= $"[{GetType().Name}] ";
+
+    /// <summary>Called once on the copy that each player gets. A brain made of others takes copies of them first.</summary>
+    public virtual void Initialize(PlayerBrainParams? brainParams)
+    {
+        BrainParams = brainParams;
+        Initialized = true;
+    }
+
+    /// <summary>Every brain calls this first and then begins its turn.</summary>
+    /// <param name="rng">Without one it takes the game's own.</param>
+    public virtual void Play(AGameStateController gameStateController, int playerNumber, IRandom? rng)
+    {
+        GameStateController = gameStateController;
+        PlayerNumber = playerNumber;
+        Rng = rng ?? RandomHelper.GlobalRng;
+        IsPlaying = true;
+    }
+
+    public virtual void Stop()
+    {
+        _turn?.Stop();
+        _turn = null;
+        GameStateController = null;
+        Rng = null;
+        PlayerNumber = NoPlayer;
+        IsPlaying = false;
+    }
+
+    /// <summary>The brain has stopped before anybody hears that the turn ends.</summary>
+    public virtual void EndTurn()
+    {
+        var events = GameStateController!.MapEventAggregator;
+        var playerNumber = PlayerNumber;
+        Stop();
+        events?.Trigger(new EndTurnPAEvent(playerNumber));
+    }
+
+    /// <summary>Plays the turn on the controller, until it is through or the brain is stopped.</summary>
+    protected void StartTurn(IEnumerator turn) => _turn = GameStateController!.StartRoutine(turn);
+
+    protected override void WhenDestroyed()
+    {
+        base.WhenDestroyed();
+        _turn?.Stop();
+        _turn = null;
+        GameStateController = null;
+        Rng = null;
+        OnPlayingChangeEvent = null;
+    }
 }
 
 /// <summary>What differs from one player to the next with the same brain. Saved with the player.</summary>
-public sealed class PlayerBrainParams;
+[JsonObject(MemberSerialization.OptIn)]
+public sealed class PlayerBrainParams
+{
+    /// <summary>How much worse than it could it chooses whom to attack, from 0 to 1.</summary>
+    [JsonProperty("Stpd")] public float Stupidity { get; set; }
+}
 
 /// <summary>Finds the brain that a saved match names.</summary>
 public sealed class PlayerBrainDefinitions : ADefinitionsTranslator<PlayerBrain>;

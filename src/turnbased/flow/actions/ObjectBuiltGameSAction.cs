@@ -1,23 +1,19 @@
 using Engine.Animation;
-using Tavu.Modules;
 
 namespace Tavu.TurnBasedGame.Map.GameActions;
 
-/// <summary>A new object rises out of the ground.</summary>
-public sealed class ObjectBuiltGameSAction(IBuildableMapObject mapObject, float time, Ease ease) : CustomTweenSequenceAction
+/// <summary>A new object rises out of the ground. It sinks into it as soon as the action is made, so make it only when it will be played.</summary>
+public class ObjectBuiltGameSAction : MoveSingleGraphicSAction
 {
-    private const float Depth = 2.5f;
+    private static readonly Vector3 Depth = new(0, -2.5f, 0);
 
-    protected override void HandleActionCompleted() { }
+    public ObjectBuiltGameSAction(IBuildableMapObject mapObject, float time, Ease ease) : this(mapObject, Depth, time, ease) { }
 
-    protected override bool TryGetAnimation([NotNullWhen(true)] out Tween? tween)
+    /// <param name="offset">From where it comes.</param>
+    public ObjectBuiltGameSAction(IBuildableMapObject mapObject, Vector3 offset, float time, Ease ease) : base(mapObject, time, -offset, ease)
     {
-        tween = null;
-        if (!mapObject.TryGetModelTransform(out var model))
-            return false;
-        var place = model.LocalPosition;
-        model.LocalPosition = place with { Y = place.Y - Depth };
-        tween = model.TweenLocalPosition(place, time).Eased(ease);
-        return true;
+        StringID = "ObjectBuilt";
+        if (mapObject.IsGraphicVisible() && mapObject.TryGetModelOnRevealedCell(out var model))
+            model.Position += offset;
     }
 }

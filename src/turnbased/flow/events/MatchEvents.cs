@@ -4,6 +4,14 @@ namespace Tavu.TurnBasedGame.Flow;
 
 using Tavu.Core.Events;
 
+public readonly record struct TurnNumberChangeEvent(int TurnNumber) : IEvent;
+public readonly record struct MaxTurnsLimitChangeEvent(int MaxTurnsLimit) : IEvent;
+
+/// <summary>The map is to be shown through this player's eyes.</summary>
+public readonly record struct SetObserverEvent(int ObserverPlayerNumber) : IEvent;
+
+public readonly record struct ForceWinGameEvent(int PlayerNumber) : IEvent;
+
 /// <param name="SourceEntity">Where it was earned.</param>
 public readonly record struct AddCurrencyToPlayerEvent(CurrencyAmountInt[] CurrencyAmountsInt, int ToPlayerNumber, IMapEntity? SourceEntity, object? Param) : IEvent
 {
@@ -11,7 +19,13 @@ public readonly record struct AddCurrencyToPlayerEvent(CurrencyAmountInt[] Curre
         : this([amount], toPlayerNumber, sourceEntity, param) { }
 }
 
+public readonly record struct AddLevelCurrencyCheat(int PlayerNumber) : IEvent;
+
 public readonly record struct PerTurnIncomeChangedEvent : IEvent;
 
-/// <param name="DirectMoveByPlayer">The human has chosen this way.</param>
-public readonly record struct UnitMoveEvent(ABaseUnit Unit, CellPath CellPath, IPlayer? SourcePlayer, bool DirectMoveByPlayer, float SpeedMultiplier, bool Rotate) : IEvent;
+public readonly record struct AutoplayModeChange(bool Enabled, string SelectedBrainId) : IEvent;
+
+/// <summary>How a player answers an offer that an advert pays for.</summary>
+public enum MatchGameplayAdInteractionType { Rejection, PaidAdSkip, GemPurchase }
+
+public readonly record struct MatchGameplayAdPlacementInteraction(MatchGameplayAdInteractionType InteractionType, string PlacementId, int GemSpend) : IEvent;

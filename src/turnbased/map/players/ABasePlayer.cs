@@ -19,7 +19,7 @@ public abstract class ABasePlayer : AOwnerObject, IPlayer, IUnitSpawner
     public virtual int TeamNumber => BaseData.TeamNumber;
     public virtual string? PlayerName => BaseData.PlayerName;
     public virtual bool IsLocalPlayer => BaseData.Brain.OrNull()?.IsLocalPlayer ?? false;
-    public virtual CameraPreset LastCameraPreset { get; set; }
+    public virtual CameraPreset? LastCameraPreset { get; set; }
 
     protected IRelationsManager? RelationsManager { get; private set; }
     protected override IOwnerEntityData OwnerEntityData => BaseData;

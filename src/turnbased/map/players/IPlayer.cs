@@ -22,8 +22,8 @@ public interface IPlayer : IOwnerEntity, ITeamEntity
     bool IsLocalPlayer { get; }
     string? PlayerName { get; }
 
-    /// <summary>Where it last looked at the map. Not saved.</summary>
-    CameraPreset LastCameraPreset { get; set; }
+    /// <summary>Where it last looked at the map. Not saved, and none before it has looked.</summary>
+    CameraPreset? LastCameraPreset { get; set; }
 
     /// <summary>Terrain that these units may enter though their kind may not.</summary>
     TerrainTag GetAllowUnitMovementMaskFor(BaseUnitPreset? unitPreset);

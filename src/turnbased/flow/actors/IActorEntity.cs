@@ -1,0 +1,12 @@
+namespace Tavu.TurnBasedGame.Flow;
+
+/// <summary>Something that can act once in a while and asks for the player's attention: a unit.</summary>
+public interface IActorEntity
+{
+    /// <summary>Looks whether it can still act this turn, keeps the answer and gives it.</summary>
+    bool UpdateActionAvailable(IGameWorld gameWorld);
+    bool IsActionAvailable { get; }
+    event System.EventHandler? OnActionAvailableChanged;
+    bool IsSelected { get; }
+    void Select();
+}

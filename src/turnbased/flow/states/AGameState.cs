@@ -1,0 +1,25 @@
+namespace Tavu.TurnBasedGame.Flow;
+
+/// <summary>What taps on the map mean at the moment. The controller of the match holds one and hands it every tap.</summary>
+public abstract class AGameState(AGameStateController gameStateController)
+{
+    protected AGameStateController GameStateController { get; } = gameStateController;
+
+    public virtual void OnUnitClicked(ABaseUnit unit) { }
+    public virtual void OnCellDehighlighted(ABaseCell cell) => cell.UnMark();
+    public virtual void OnCellHighlighted(ABaseCell cell) => cell.MarkAsHighlighted();
+    public virtual void OnCellClicked(ABaseCell cell) { }
+    public virtual void OnStateEnter() { }
+    public virtual void OnStateExit() { }
+}
+
+/// <summary>A state that is about one thing, for which the interface opens a panel.</summary>
+public interface IHasTargetObject
+{
+    object? Target { get; }
+}
+
+public interface IHasTargetObject<out T> : IHasTargetObject
+{
+    new T Target { get; }
+}

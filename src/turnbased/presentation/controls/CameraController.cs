@@ -1,0 +1,157 @@
+using Engine.Rendering;
+
+namespace Tavu.TurnBasedGame.Map.Controls;
+
+/// <summary>
+/// The camera of the map. It stands on a pivot, which is the place it looks at and turns with it; below the pivot a root tilts
+/// the cameras and holds them at their distance.
+/// </summary>
+public class CameraController : Component
+{
+    private const float ThumbShift = 0.69f;
+
+    private CameraState _cameraState = CameraState.Default();
+
+    /// <summary>Found by others as the service of the map.</summary>
+    [Authored] public bool RegInGlobalManager = true;
+    /// <summary>Keep the pivot between the limits from west to east, in units of the world.</summary>
+    [Authored] public bool LimitX;
+    [Authored] public Vector2 XAxisLimits = new(0, 100);
+    /// <summary>The same from south to north.</summary>
+    [Authored] public bool LimitZ;
+    [Authored] public Vector2 ZAxisLimits = new(0, 100);
+    /// <summary>How far the camera may stand from the pivot, in units of the world.</summary>
+    [Authored] public bool LimitDistance;
+    [Authored] public Vector2 DistanceLimits = new(0, 100);
+    /// <summary>How much of the map may be seen: half the height, in units of the world.</summary>
+    [Authored] public bool LimitScale;
+    [Authored] public Vector2 CameraScaleLimits = new(2, 10);
+    /// <summary>How steeply it may look down, in degrees.</summary>
+    [Authored] public bool LimitAngle;
+    [Authored] public Vector2 CameraAngleLimits = new(5, 90);
+    /// <summary>Below the pivot.</summary>
+    [Authored] public Transform? RootCameraTransform;
+    /// <summary>All below the root.</summary>
+    [Authored] public Camera[] Cameras = [];
+    /// <summary>The one whose picture is measured.</summary>
+    [Authored] public Camera? MainCamera;
+
+    /// <summary>The player has moved the camera by hand.</summary>
+    public event Action? OnPlayerChangedCameraEvent;
+    public event Action? OnCameraChangedEvent;
+    public event Action<float>? OnYRotationChangedEvent;
+    public event Action<float>? OnVerticalRotationChangedEvent;
+
+    /// <summary>Degrees around the upright axis.</summary>
+    public float CameraRotation
+    {
+        get => _cameraState.CameraRotation;
+        set
+        {
+            _cameraState = _cameraState with { CameraRotation = value };
+            Transform.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(value));
+            OnYRotationChangedEvent?.Invoke(value);
+            OnCameraChangedEvent?.Invoke();
+        }
+    }
+
+    /// <summary>Degrees below the horizon.</summary>
+    public float CameraVerticalAngle
+    {
+        get => _cameraState.CameraVerticalAngle;
+        set
+        {
+            _cameraState = _cameraState with { CameraVerticalAngle = LimitAngle ? Limit(value, CameraAngleLimits) : value };
+            if (RootCameraTransform.OrNull() is { } root)
+                root.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, float.DegreesToRadians(CameraVerticalAngle));
+            PlaceRoot();
+            OnVerticalRotationChangedEvent?.Invoke(CameraVerticalAngle);
+            OnCameraChangedEvent?.Invoke();
+        }
+    }
+
+    public float CameraDistance
+    {
+        get => _cameraState.CameraDistance;
+        set
+        {
+            _cameraState = _cameraState with { CameraDistance = LimitDistance ? Limit(value, DistanceLimits) : value };
+            PlaceRoot();
+            OnCameraChangedEvent?.Invoke();
+        }
+    }
+
+    /// <summary>Half the height that is seen, in units of the world.</summary>
+    public float CameraScale
+    {
+        get => _cameraState.CameraScale;
+        set
+        {
+            _cameraState = _cameraState with { CameraScale = LimitScale ? Limit(value, CameraScaleLimits) : value };
+            foreach (var camera in Cameras)
+                camera.OrthographicSize = CameraScale;
+            OnCameraChangedEvent?.Invoke();
+        }
+    }
+
+    public bool IsOrthographic => MainCamera!.Orthographic;
+
+    public Vector3 LookAtPosition
+    {
+        get => Transform.Position;
+        set
+        {
+            Transform.Position = value;
+            OnCameraChangedEvent?.Invoke();
+        }
+    }
+
+    public CameraPreset GetLookAtCameraPreset(Vector3 position) => new(position);
+    public CameraPreset GetCameraPreset() => new(_cameraState, Transform.Position);
+
+    public void SetCameraPreset(CameraPreset preset)
+    {
+        CameraScale = preset.State.CameraScale;
+        CameraDistance = preset.State.CameraDistance;
+        CameraRotation = preset.State.CameraRotation;
+        CameraVerticalAngle = preset.State.CameraVerticalAngle;
+        Transform.Position = preset.Position;
+    }
+
+    /// <summary>Only notes the values: whatever is set next applies its own.</summary>
+    public void SetCameraState(CameraState state) => _cameraState = state;
+
+    /// <summary>The smallest and the largest value along each axis. Whether they hold is authored.</summary>
+    public void SetUpLimits(Vector2 xLimit, Vector2 zLimit)
+    {
+        XAxisLimits = xLimit;
+        ZAxisLimits = zLimit;
+    }
+
+    /// <summary>Where the camera must look for the place to lie under the player's thumb.</summary>
+    public Vector3 GetPosUnderThumb(Vector3 position) => position + new Vector3(0, 0, ThumbShift * CameraScale);
+
+    protected void RaisePlayerChangedCamera() => OnPlayerChangedCameraEvent?.Invoke();
+
+    protected override void WhenCreated()
+    {
+        base.WhenCreated();
+        if (RegInGlobalManager)
+            AGame.RegisterService(this);
+    }
+
+    protected override void WhenDestroyed()
+    {
+        if (RegInGlobalManager)
+            AGame.UnregisterService(this);
+        base.WhenDestroyed();
+    }
+
+    private void PlaceRoot()
+    {
+        if (RootCameraTransform.OrNull() is { } root)
+            root.LocalPosition = -Vector3.Transform(Vector3.UnitZ, root.LocalRotation) * CameraDistance;
+    }
+
+    private static float Limit(float value, Vector2 limits) => MathHelper.Limit(value, limits.X, limits.Y);
+}

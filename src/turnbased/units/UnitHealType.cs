@@ -1,0 +1,3 @@
+namespace Tavu.TurnBasedGame.Units;
+
+public enum UnitHealType { EndOfTurnAuto, FreeManual, AdManual, AfterRevive }

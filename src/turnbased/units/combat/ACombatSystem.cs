@@ -1,0 +1,4 @@
+namespace Tavu.TurnBasedGame.Units;
+
+/// <summary>Turns attacks into damage.</summary>
+public abstract class ACombatSystem : DataAsset;
