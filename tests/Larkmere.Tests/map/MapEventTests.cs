@@ -53,6 +53,7 @@ public class MapEventTests : MapFixture
 
         var graphic = new VisibleGraphic();
         forest.SetGraphic(graphic);
+        CellAt(world, 0, 0).IsRevealed = true;
         Sequencer.AppendMapEvent(new CallbackSequenceAction(null, 0.1f));
         AGame.RegisterService<IMapSequencer>(Sequencer);
         Host.Step(2);
