@@ -114,18 +114,12 @@ public class RewardTests : CityFixture
     private CurrencyAmountInt Coins(int value) => new(Match.Settings.Settings.MainCurrency, value);
 
     private static Research NewResearch(bool isAvailable, bool isUnlocked) =>
-        new() { Preset = Make<ResearchPreset>(), IsAvailable = isAvailable, Data = new ResearchState { IsUnlocked = isUnlocked } };
+        new() { Preset = Make<ResearchPreset>(), IsAvailable = isAvailable, Data = new ResearchPersistentData(null) { IsUnlocked = isUnlocked } };
 
     private static T Make<T>(Action<T>? fill = null) where T : DataAsset
     {
         var asset = DataAsset.Make<T>(typeof(T).Name);
         fill?.Invoke(asset);
         return asset;
-    }
-
-    private sealed class ResearchState : IResearchData
-    {
-        public ResearchPreset? Preset => null;
-        public bool IsUnlocked { get; set; }
     }
 }

@@ -70,7 +70,10 @@ public class SpawnUnitRewardTests : CityFixture
         _reward.ApplyReward(Player, _city, null);
         Assert.Single(_disbanded);
 
-        Player.ResearchTree.DefaultUnlockedTechnologyPresets = [new Landing { Cell = _cell.Neighbors!.S }];
+        Player.ResearchTree.ResearchItems =
+        [
+            new() { Data = new ResearchPersistentData(null) { IsUnlocked = true }, Technologies = [new() { Preset = new Landing { Cell = _cell.Neighbors!.S } }] },
+        ];
         _reward.ApplyReward(Player, _city, null);
 
         Assert.Same(_cell.Neighbors.S, Assert.Single(_moved).CellPath.Path!.Single());
@@ -89,6 +92,12 @@ public class SpawnUnitRewardTests : CityFixture
             [NotNullWhen(true)] out ICellTransformedMovable? transformationResult, out Fixed64 moveCost) => throw new NotSupportedException();
 
         public override bool TryGetTransformationMovementCost(ICellTransformedMovable movable, ABaseCell targetCell, ABaseCell fromCell, IGameWorld gameWorld, out Fixed64 moveCost) =>
+            throw new NotSupportedException();
+
+        public override bool TryGetEmbarkTransformation(ICellTransformedMovable? movable, ABaseCell targetCell, ABaseCell fromCell, IGameWorld gameWorld,
+            [NotNullWhen(true)] out BaseUnitPreset? transporterUnitPreset, out Fixed64 moveCost) => throw new NotSupportedException();
+
+        public override bool TryGetDisembarkTransformation(ICellTransformedMovable? movable, ABaseCell targetCell, ABaseCell fromCell, IGameWorld gameWorld, out Fixed64 moveCost) =>
             throw new NotSupportedException();
     }
 }

@@ -9,6 +9,7 @@ public abstract class ATechPlayer : ABasePlayer, ITechPlayer
 {
     private readonly EffectContainerGroup _effects = new();
     private readonly EffectContainer _researchEffects = new();
+    private readonly HashSet<TechnologyPreset> _technologiesWithEffect = [];
 
     public override IPlayerPersistentData BaseData => TechPersistentData;
     public abstract ITechPlayerPersistentData TechPersistentData { get; }
@@ -28,8 +29,12 @@ public abstract class ATechPlayer : ABasePlayer, ITechPlayer
         ResearchSaveHelper.LinkTreePersistentData(ResearchTree, TechPersistentData.ResearchPersistentData);
     }
 
-    /// <summary>Not saved: researches add their effects again at every load.</summary>
-    public void AddResearchEffect(IEffect effect) => _researchEffects.AddEffect(effect);
+    /// <summary>Gives it a copy, once for each technology. Not saved: technologies add their effects again at every load.</summary>
+    public void AddResearchEffect(TechnologyPreset technology, IEffect effect)
+    {
+        if (_technologiesWithEffect.Add(technology))
+            _researchEffects.AddEffect(effect.GetCopy());
+    }
 
     /// <summary>Whether a researched change of form, as into a boat, lets these units go there.</summary>
     public bool HasTransformationAllowingMovementToCell(BaseUnitPreset unitPreset, ABaseCell targetCell)
@@ -69,7 +74,8 @@ public abstract class ATechPlayer : ABasePlayer, ITechPlayer
     /// <summary>Research becomes dearer with every city beyond the first.</summary>
     public void UpdateResearchCostIncrement() => ResearchTree.CostIncrement = this.GetCountOfOwnedEntitiesOfType<BaseCity>(recursive: true) - 1;
 
-    public virtual CurrencyAmountInt[] GetTechnologyUseCost(TechnologyPreset technologyPreset) => technologyPreset.BaseCost;
+    /// <summary>Null when it has no price.</summary>
+    public virtual CurrencyAmountInt[]? GetTechnologyUseCost(TechnologyPreset technologyPreset) => technologyPreset.BaseCost;
     public bool HasEnoughCurrencyForTechUse(TechnologyPreset technologyPreset) => Wallet.HasEnoughCurrency(GetTechnologyUseCost(technologyPreset));
     public virtual ICurrencyAmount GetResearchCost(int globalIncrement, Research.Research research) => research.GetTotalCost(globalIncrement);
 
