@@ -16,6 +16,9 @@ public sealed class VevIvaz : AGame
 
     public static new VevIvaz? Instance => (VevIvaz?)AGame.Instance;
 
+    /// <summary>How much faster than authored the units walk.</summary>
+    public float AnimationSpeedFactor { get; set; } = 1;
+
     protected override bool KeepAcrossScenes => true;
 
     protected override void Initialize()

@@ -4,8 +4,8 @@ using InventorySystem.ZN_Loot.Equipment;
 
 namespace InventorySystem;
 
-/// <summary>Something that a card does for its player or its unit.</summary>
-public abstract class AItemAttribute
+/// <summary>Something that a card does for its player or its unit. Cards share them.</summary>
+public abstract class AItemAttribute : DataAsset
 {
     /// <summary>Changes the player's attributes while the card is equipped there.</summary>
     public virtual void ApplyModifier(ItemSlotType slot, ItemInstance item) { }

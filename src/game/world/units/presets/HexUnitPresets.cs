@@ -1,10 +1,11 @@
 using Tavu.Currency;
 using Tavu.Modules;
+using Tavu.TurnBasedGame.Research;
 
 namespace Map.World;
 
 /// <summary>A unit that goes by land, and by boat where its player knows boats.</summary>
-public class LandHexUnitPreset : HexUnitPreset, IRemoteConfigUpdatable
+public class LandHexUnitPreset : HexUnitPreset, ILandUnitPreset, IRemoteConfigUpdatable
 {
     /// <summary>The boat that it takes.</summary>
     [Authored] public ShipHexUnitPreset? ShipOverrideUnit;

@@ -8,8 +8,8 @@ public interface IHexUnitPersistentData : IBaseUnitPersistentData, IHasEffectCon
     HexUnitLeveledStats LeveledStats { get; }
     bool StatsSet { get; }
 
-    /// <summary>Not read from a file but made in this session.</summary>
-    bool IsNew { get; }
+    /// <summary>Made in this session, and no unit has lived with it yet. Not saved.</summary>
+    bool IsNew { get; set; }
 
     /// <summary>Once, when the unit is made.</summary>
     void SetLeveledStats(ref HexUnitLeveledStats stats);
@@ -25,7 +25,7 @@ public class HexUnitPersistentData(int entityID) : BaseUnitPersistentData(entity
     [JsonProperty("stats")] private HexUnitLeveledStats _leveledStats;
     [JsonProperty("statsSet")] public bool StatsSet { get; private set; }
 
-    public bool IsNew { get; private set; }
+    public bool IsNew { get; set; }
     public HexUnitLeveledStats LeveledStats => _leveledStats;
 
     /// <summary>Made when it is first asked for, so that it follows the effects of a loaded match too.</summary>
