@@ -1,3 +1,5 @@
+using Tavu.Modules;
+
 namespace Tavu.TurnBasedGame.Flow;
 
 /// <summary>What is selected when the wait is over.</summary>
@@ -6,6 +8,9 @@ public enum SelectOnCompleteType { Nothing, Unit, Cell }
 /// <summary>The map shows what an action of the player has done. Afterwards a unit, a cell or nothing is selected.</summary>
 public class WaitingForActionToEndState : AGameState
 {
+    private Sequence? _track;
+    private bool _hasEnded;
+
     public WaitingForActionToEndState(AGameStateController gameStateController) : base(gameStateController) { }
 
     /// <param name="onlyIfActionAvailable">The unit is selected again only if it can still act. It always is so.</param>
@@ -37,5 +42,68 @@ public class WaitingForActionToEndState : AGameState
     public void ChangeSelection(int reselectUnitEntityID) => SelectUnitOnComplete(reselectUnitEntityID);
     public void ChangeSelection(Position2D reselectCellOffset) => SelectCellOnComplete(reselectCellOffset);
 
-    public void OnActionEnd() => throw new NotImplementedException();
+    public override void OnStateEnter()
+    {
+        _track = GameStateController.MapSequencer?.GetMapEventTrack();
+        if (_track == null)
+            OnActionEnd();
+        else
+            _track.OnComplete += HandleTrackCompleted;
+    }
+
+    public override void OnStateExit()
+    {
+        StopListening();
+        if (!_hasEnded)
+            Debug.LogError($"[{this}]- WaitingForActionToEndState has been exited before succesfully completing sequence action");
+    }
+
+    public void OnActionEnd()
+    {
+        _hasEnded = true;
+        var reselected = SelectOnComplete switch
+        {
+            SelectOnCompleteType.Nothing => SelectNothing(),
+            SelectOnCompleteType.Unit => TrySelectUnit() || SelectNothing(),
+            SelectOnCompleteType.Cell => SelectCellOrNothing(),
+            _ => throw new ArgumentOutOfRangeException(nameof(SelectOnComplete), SelectOnComplete, null),
+        };
+        GameStateController.MapEventAggregator?.Trigger(new LocalPlayerUpdateActionsEvent(reselected));
+    }
+
+    private void HandleTrackCompleted(ISequenceAction track)
+    {
+        StopListening();
+        OnActionEnd();
+    }
+
+    private void StopListening()
+    {
+        if (_track != null)
+            _track.OnComplete -= HandleTrackCompleted;
+        _track = null;
+    }
+
+    private bool TrySelectUnit()
+    {
+        var world = GameStateController.World;
+        if (world.GetEntity<ABaseUnit>(ReselectUnitEntityID) is not { } unit || unit is not IActorEntity actor || !actor.UpdateActionAvailable(world))
+            return false;
+        GameStateController.SelectUnit(unit);
+        return true;
+    }
+
+    private bool SelectCellOrNothing()
+    {
+        if (!GameStateController.World.TryGetCell(ReselectCellOffset, out var cell))
+            return SelectNothing();
+        GameStateController.SelectCell(cell);
+        return false;
+    }
+
+    private bool SelectNothing()
+    {
+        GameStateController.GameState = new WaitingForInputState(GameStateController);
+        return false;
+    }
 }
