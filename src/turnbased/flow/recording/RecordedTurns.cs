@@ -1,0 +1,20 @@
+namespace Tavu.TurnBasedGame.Flow;
+
+/// <summary>The files in which the actions of single turns are kept, for the one who writes them and the one who plays them back.</summary>
+public static class RecordedTurns
+{
+    public const string Folder = "Act/";
+
+    private const string Extension = "dat";
+
+    public static string GetUniqueName(string fileName) => Folder + fileName;
+
+    /// <summary>What the file holds, or no actions at all.</summary>
+    /// <param name="presets">All that the actions may name.</param>
+    public static JsonNetDataStorage<RecordedEventsSO> Open(string fileName, DataAssetDictionary? presets)
+    {
+        var store = new JsonNetDataStorage<RecordedEventsSO>(GetUniqueName(fileName), SaveKeys.Of("recordedTurns"), presets, autoLoad: true, Extension);
+        store.Data.Events ??= [];
+        return store;
+    }
+}
