@@ -64,8 +64,8 @@ public sealed class GlobalData : DataAsset
 
     private static GlobalData? Initialize() => _instance = Assets.Load<GlobalData>(FILE_PATH);
 
-    [StartUp]
-    private static void OnRuntimeMethodLoad() => Initialize()?.InitializeDictionary();
+    /// <summary>Reads the registry now, with all that its assets refer to; otherwise the first question does.</summary>
+    public static void Load() => (_instance.OrNull() ?? Initialize())?.InitializeDictionary();
 
     [ResetStatics]
     private static void ResetStatics() => _instance = null;

@@ -46,6 +46,9 @@ public class GameLoader : Component
     private IEnumerator LoadScenes()
     {
         var setups = _SceneLoadListObject?.ScenesToLoad.Where(setup => !setup.Disabled && setup.SceneName != "").ToList() ?? [];
+        // The player sees the first picture before the content is read, which takes longer than all else.
+        yield return null;
+        GlobalData.Load();
         _totalWeight = setups.Sum(setup => setup.LoadPercentageWeight) + _InitializePercentageWeight;
 
         foreach (var setup in setups)
