@@ -21,6 +21,7 @@ internal sealed class Window : IDisposable
         if (IsSmooth) flags |= ConfigFlags.Msaa4xHint;
         Raylib.SetConfigFlags(flags);
         Raylib.InitWindow(width, height, title);
+        WindowLog.HearWarningsOnly();
         Raylib.SetExitKey(KeyboardKey.Null);
         _monitorSeenAt = 0;
         FitToMonitor(width, height);

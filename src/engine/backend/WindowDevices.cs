@@ -92,11 +92,10 @@ internal sealed unsafe class WindowDevices : IDeviceBackend
     /// </summary>
     private static void MarkButtons()
     {
-        foreach (var button in (ReadOnlySpan<MouseButton>)[MouseButton.Left, MouseButton.Right])
-        {
-            Set(PressMouse, button);
-            Set(ReleaseTouch, button);
-        }
+        Set(PressMouse, MouseButton.Left);
+        Set(ReleaseTouch, MouseButton.Left);
+        Set(PressMouse, MouseButton.Right);
+        Set(ReleaseTouch, MouseButton.Right);
 
         static void Set(uint kind, MouseButton button)
         {

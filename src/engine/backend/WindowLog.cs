@@ -21,7 +21,14 @@ internal static unsafe class WindowLog
     /// <summary>The last warnings, for the message of what failed because of them.</summary>
     public static string LastWarning { get; private set; } = "";
 
-    public static void Listen() => Raylib.SetTraceLogCallback(&Receive);
+    public static void Listen()
+    {
+        Raylib.SetTraceLogCallback(&Receive);
+        Raylib.SetTraceLogLevel(TraceLogLevel.Info);
+    }
+
+    /// <summary>Once the driver has introduced itself, only what went wrong is worth a text.</summary>
+    public static void HearWarningsOnly() => Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Receive(int level, sbyte* format, sbyte* arguments)

@@ -27,6 +27,7 @@ public abstract class AJsonNetDataStorage(string saveID, string? keyString, stri
     {
         get
         {
+            GlobalData.Load(); // Its definitions are what the serializer names in the files.
             lock (CreationLock)
                 return _jsonSerializer ??= CreateSerializer();
         }
