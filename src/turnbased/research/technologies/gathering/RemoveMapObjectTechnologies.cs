@@ -1,4 +1,5 @@
 using Tavu.Currency;
+using Tavu.TurnBasedGame.Map.GameActions;
 
 namespace Tavu.TurnBasedGame.Research;
 
@@ -20,7 +21,8 @@ public abstract class ARemoveMapObjectTechnologyPreset : OnCellTechnologyPreset
         !Array.Exists(ForbiddingObjects, preset => cell.FindMapObject(preset) != null) && GetMapObjectToRemove(cell) != null;
 
     /// <summary>It leaves the match when that is shown.</summary>
-    protected static void QueueRemoval(IMapObject? mapObject, IGameWorld gameWorld) => throw new NotImplementedException();
+    protected static void QueueRemoval(IMapObject? mapObject, IGameWorld gameWorld) =>
+        gameWorld.MapSequencer.PrependMapEvent(new DestroyOnMapSAction(mapObject, gameWorld.Graphics, 0, true), afterCurrentlyPlayingAction: true);
 }
 
 /// <summary>Clears away one kind of object.</summary>

@@ -2,14 +2,17 @@ using Engine.Ui;
 using Tavu.Currency;
 using Tavu.I2Utils.UniversalTranslation;
 using Tavu.I2Utils.UniversalTranslation.CurrencySystem;
+using Tavu.Modules;
 
 namespace Tavu.TurnBasedGame.Research;
 
 /// <summary>Puts a building on a cell: what building and upgrading have in common.</summary>
-public abstract class AStructureTechnologyPreset : OnCellTechnologyPreset, ITechnologyWithMapObjectInfo, ITechnologyWithAdditionalInfo
+public abstract class AStructureTechnologyPreset : OnCellTechnologyPreset, ITechnologyWithMapObjectInfo, ITechnologyWithAdditionalInfo, IRemoteConfigUpdatable
 {
     /// <summary>The price of every use.</summary>
     [Authored] private CurrencyAmountInt[] _baseCost = [];
+    /// <summary>Where a price from outside is found that replaces it.</summary>
+    [Authored] public RemoteConfigValueUpdater RemotePricing = new();
 
     /// <summary>The window of what it needs shows the text below.</summary>
     [Authored] public bool HasInfo;
@@ -58,6 +61,16 @@ public abstract class AStructureTechnologyPreset : OnCellTechnologyPreset, ITech
         if (Result is ICityDevelopmentSourcePreset { BaseCityDevelopment: { } growth })
             additionalInfo.Add(new(BaseRewardTerm, 0, [GetRewardParam(growth), new StringLocalizeParam("Currency", growth.CurrencyDefinition!.CurrencyTitle)]));
         return additionalInfo;
+    }
+
+    public void OnRemoteUpdate() => RemoteConfigFetcher.DoWhenFetchFinished(RemoteUpdate);
+    public void RemoteUpdate() => RemotePricing.UpdateValue<RemoteIngamePricingEntry>(UpdateRewardsFunc, logWarnings: true);
+
+    /// <summary>A price that is missing or no price at all leaves the authored one.</summary>
+    public void UpdateRewardsFunc(RemoteIngamePricingEntry? remoteValue, RemoteUpdateResolveResult result)
+    {
+        if (result == RemoteUpdateResolveResult.Success && remoteValue?.Price is { Value: > 0, CurrencyDefinition: not null } price)
+            _baseCost = [price];
     }
 
     protected ILocalizeParam GetRewardParam(CurrencyAmountInt amount) => new CurrencyAmountLocalizeParam("Reward", amount, DisplayPreset);
