@@ -9,12 +9,16 @@ public abstract class CityFixture : MapFixture
     {
         AGame.RegisterService<IMapEventAggregator>(Events);
         AGame.RegisterService<IMapSequencer>(Sequencer);
+        PrepareMatch();
         World = NewWorld();
         Player = World.Players[1];
     }
 
     protected TestWorld World { get; }
     protected TestPlayer Player { get; }
+
+    /// <summary>Before the players have their own copies of anything.</summary>
+    protected virtual void PrepareMatch() { }
 
     protected TestCity NewCity(int x, int y, TestPlayer? owner) => (TestCity)World.CreateNewCity(Match.CityPreset, CellAt(World, x, y), 0, owner, Direction.N);
 

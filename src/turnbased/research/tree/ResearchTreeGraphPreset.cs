@@ -18,22 +18,22 @@ public sealed class ResearchNode : Node
     [Input] public ResearchNode? UnlockedBy;
     [Output] public ResearchNode? Unlocks;
 
-    [Authored] private ResearchInfo research = new();
+    [Authored] public ResearchInfo Info = new();
 
     public Research GetResearch() => new()
     {
-        Preset = research.Preset,
+        Preset = Info.Preset,
         RevealsResearchPresets = GetRevealsPresets(),
-        Technologies = [.. research.Technologies.Select(preset => new Technology { Preset = preset })],
-        BaseCost = research.CostPreset!.BaseCost,
-        CostIncrement = research.CostPreset.IncrementPerCity,
-        ShowIfNotAvailable = research.ShowIfNotAvailable,
-        ShowOnlyIfNoActionOnCellAvailable = research.ShowOnlyIfNoActionOnCellAvailable,
+        Technologies = [.. Info.Technologies.Select(preset => new Technology { Preset = preset })],
+        BaseCost = Info.CostPreset!.BaseCost,
+        CostIncrement = Info.CostPreset.IncrementPerCity,
+        ShowIfNotAvailable = Info.ShowIfNotAvailable,
+        ShowOnlyIfNoActionOnCellAvailable = Info.ShowOnlyIfNoActionOnCellAvailable,
         IsAvailable = IsAvailable(),
     };
 
     public ResearchPreset[] GetRevealsPresets() =>
-        [.. GetPort(nameof(Unlocks))!.Connections.Select(port => port.Node).OfType<ResearchNode>().Select(node => node.research.Preset!)];
+        [.. GetPort(nameof(Unlocks))!.Connections.Select(port => port.Node).OfType<ResearchNode>().Select(node => node.Info.Preset!)];
 
     /// <summary>From the start of a match: no other research reveals it.</summary>
     public bool IsAvailable() => GetPort(nameof(UnlockedBy))!.Connections.Count == 0;

@@ -65,6 +65,7 @@ public sealed class NewMatch
             BrainParams = new PlayerBrainParams(),
             PlayerWalletData = wallet,
             ResearchTreePreset = People.ResearchTree,
+            ResearchPersistentData = ResearchSaveHelper.InitializeTreePersistentData(People.ResearchTree!),
         };
     }
 

@@ -15,9 +15,11 @@ public record struct AggregatedObjectEntry
     [Authored] public CurrencyAmountInt? CityDevelopment;
 }
 
-public abstract class AAggregationBMOPreset<TData, TObject> : ACityDevelopmentSourcePreset<TData, TObject>
+public abstract class AAggregationBMOPreset<TData, TObject> : ACityDevelopmentSourcePreset<TData, TObject>, IAggregationBMOPreset
     where TData : ABuildableCityDevelopmentPersistentData where TObject : AAggregationBuildableMO<TData>
 {
     /// <summary>The objects that count on the cells around it.</summary>
     [Authored] public List<AggregatedObjectEntry>? AggregatedObjects;
+
+    public List<AggregatedObjectEntry>? GetAggregatedObjects() => AggregatedObjects;
 }
