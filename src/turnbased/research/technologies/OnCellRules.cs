@@ -1,7 +1,7 @@
 namespace Tavu.TurnBasedGame.Research;
 
 /// <summary>Questions that several kinds of technology ask about a cell.</summary>
-internal static class OnCellRules
+public static class OnCellRules
 {
     /// <summary>Land of one of the player's cities.</summary>
     public static bool IsOnLandOf(this ABaseCell cell, int playerNumber) =>

@@ -1,0 +1,35 @@
+using Questboard;
+using Tavu.Currency;
+using Tavu.TurnBasedGame.Research;
+
+namespace Map.World;
+
+/// <summary>Hunts an animal that lives on the map.</summary>
+public abstract class AHuntAnimalTechnologyPreset : AHarvestTechnologyPreset
+{
+    [Authored] public HuntedAnimalPreset? HuntedAnimalPreset;
+
+    public abstract CurrencyAmountInt BaseReward { get; }
+
+    protected override AMapObjectPreset? HarvestedPreset => HuntedAnimalPreset;
+    protected override IReadOnlyList<CurrencyAmountInt> ShownRewards => [BaseReward];
+}
+
+/// <summary>Feeds the city on whose land the animal lives.</summary>
+public sealed class HuntAnimalCityTechnologyPreset : AHuntAnimalTechnologyPreset, ICityDevelopmentGatherResourcePreset
+{
+    public override CurrencyAmountInt BaseReward => HuntedAnimalPreset!.Population;
+    public CurrencyAmountInt BaseCityDevelopment => BaseReward;
+    public CurrencyAmountInt GetTotalCityDevelopment(IGameWorld gameWorld, ABaseCell targetCell) => BaseReward;
+
+    public override bool IsValidFor(IGameWorld gameWorld, ABaseCell cell, int playerNumber) =>
+        cell.IsOnLandOf(playerNumber) && base.IsValidFor(gameWorld, cell, playerNumber);
+
+    protected override void AddRewards(IGameWorld gameWorld, ABaseCell onCell, IMapObject mapObject)
+    {
+        if (TryFeedCity(gameWorld, onCell, mapObject, BaseReward))
+            VevIvaz.EventAggregator.Trigger(new EventQuestboardAnimalKilled());
+    }
+
+    protected override bool IsWorthTelling(ABaseCell cell, int playerNumber) => cell.IsOnLandOf(playerNumber);
+}
