@@ -3,7 +3,7 @@ using System;
 namespace Engine.Hosting;
 
 /// <summary>Calls game code so that its exceptions are logged and end only that call.</summary>
-internal static class Guard
+public static class Guard
 {
     public static void Raise(Action? listeners)
     {

@@ -19,6 +19,8 @@ public partial class Sequence
 
     public virtual void Append(IReadOnlyList<ASequenceAction> actions, string? track = null)
     {
+        if (!Takes(actions))
+            return;
         if (string.IsNullOrEmpty(track))
             Insert(_actions.Count, actions);
         else
@@ -30,6 +32,8 @@ public partial class Sequence
 
     public virtual void Prepend(IReadOnlyList<ASequenceAction> actions, string? track = null, bool afterPlayingAction = false)
     {
+        if (!Takes(actions))
+            return;
         if (string.IsNullOrEmpty(track))
             Insert(afterPlayingAction && _actions.Count > 0 && _actions[0].IsPlaying ? 1 : 0, actions);
         else
@@ -55,6 +59,18 @@ public partial class Sequence
             Release(sequence);
     }
 
+    /// <summary>Nobody would ever play what comes to a disposed sequence, so it ends at once.</summary>
+    private bool Takes(IReadOnlyList<ASequenceAction> actions)
+    {
+        foreach (var action in actions)
+            ArgumentNullException.ThrowIfNull(action);
+        if (!WarnIfDisposed())
+            return true;
+        foreach (var action in actions)
+            action.Try(static action => action.Dispose());
+        return false;
+    }
+
     private Sequence GetOrAddTrack(string path, out string rest)
     {
         var end = path.IndexOf(Separator);
@@ -76,7 +92,7 @@ public partial class Sequence
             Attach(action);
         // Whoever was over plays again.
         for (var sequence = this; sequence != null; sequence = sequence.ParentSequence)
-            sequence.IsCompleted = false;
+            sequence.Reopen();
     }
 
     private void Attach(ASequenceAction part)
@@ -93,7 +109,7 @@ public partial class Sequence
     {
         TakeOut(part);
         if (part.ParentSequence == this)
-            part.Dispose();
+            part.Try(static part => part.Dispose());
     }
 
     private bool TakeOut(ASequenceAction part)

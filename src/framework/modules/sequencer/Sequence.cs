@@ -17,27 +17,17 @@ public partial class Sequence : ASequenceAction, ISequenceContainer
         if (!Active || IsPaused || IsCompleted || _isUpdating)
             return;
         var deltaTime = parentDeltaTime * LocalTimeScale;
-        if (ConsumeDelay(deltaTime))
-            return;
-        if (IsPlaying)
+        if (!IsPlaying)
         {
-            UpdateParts(deltaTime);
-            return;
+            if (ConsumeDelay(deltaTime))
+                return;
+            // What a derived sequence prepares may fail; what it holds plays all the same.
+            if (!Try(static sequence => sequence.Play()) && !IsPlaying)
+                base.Play();
+            deltaTime = 0;
         }
-        Play();
         if (IsPlaying)
-            Update(0);
-    }
-
-    /// <summary>Starts with the first action, unless that has to wait. After a pause, all that was paused goes on.</summary>
-    public override void Play()
-    {
-        var isResumed = IsPaused;
-        base.Play();
-        using var parts = GetParts();
-        foreach (var part in parts)
-            if ((isResumed && part.IsPaused) || (IsInFront(part) && !part.IsWaiting))
-                part.Play();
+            UpdateParts(deltaTime);
     }
 
     public override void Pause()
@@ -46,16 +36,17 @@ public partial class Sequence : ASequenceAction, ISequenceContainer
         using var parts = GetParts();
         foreach (var part in parts)
             if (part.IsPlaying || IsInFront(part))
-                part.Pause();
+                part.Try(static part => part.Pause());
     }
 
     /// <summary>Completes everything that is in it now. What callbacks add to it plays on.</summary>
     public override void Complete(bool withCallbacks = true)
     {
+        SkipDelay();
         using (var parts = GetParts())
             foreach (var part in parts)
                 if (Holds(part))
-                    part.Complete(withCallbacks);
+                    part.Call(static (part, withCallbacks) => part.Complete(withCallbacks), withCallbacks);
         Update(0);
     }
 
@@ -67,7 +58,7 @@ public partial class Sequence : ASequenceAction, ISequenceContainer
             {
                 if (!Holds(part))
                     continue;
-                part.Kill(complete);
+                part.Try(static (part, complete) => part.Kill(complete), complete);
                 Release(part);
             }
         }
@@ -83,7 +74,25 @@ public partial class Sequence : ASequenceAction, ISequenceContainer
         var skipped = RunActionsInParallel ? playing.Reverse() : playing.Take(1);
         foreach (var part in skipped.Concat(_tracks.Values.Where(track => track.IsPlaying)).ToArray())
             if (Holds(part))
-                part.Complete();
+                part.Call(static (part, withCallbacks) => part.Complete(withCallbacks), true);
+    }
+
+    /// <summary>Takes along all that it holds.</summary>
+    public override void Dispose()
+    {
+        base.Dispose();
+        using var parts = GetParts();
+        foreach (var part in parts)
+            Release(part);
+    }
+
+    /// <summary>After a pause, all that was paused goes on. What is new starts in its own update.</summary>
+    protected override void WhenPlaying()
+    {
+        using var parts = GetParts();
+        foreach (var part in parts)
+            if (part.IsPaused)
+                part.Call(static (part, _) => part.Resume(), 0);
     }
 
     protected override void OnTimeScaleChanged()
@@ -108,8 +117,8 @@ public partial class Sequence : ASequenceAction, ISequenceContainer
         {
             _isUpdating = false;
         }
-        if (IsPlaying && !HasActions())
-            SetAsComplete();
+        if (IsPlaying && Active && !HasActions())
+            End();
     }
 
     /// <summary>Several short actions can end within one frame.</summary>
@@ -119,7 +128,7 @@ public partial class Sequence : ASequenceAction, ISequenceContainer
         {
             var action = _actions[0];
             if (action.IsActive && !action.IsCompleted)
-                action.UpdateGuarded(deltaTime);
+                Update(action, deltaTime);
             if (action.IsActive && !action.IsCompleted)
                 return;
             Release(action);
@@ -132,7 +141,7 @@ public partial class Sequence : ASequenceAction, ISequenceContainer
         {
             var action = _actions[_updateIndex];
             if (action.IsActive && !action.IsCompleted)
-                action.UpdateGuarded(deltaTime);
+                Update(action, deltaTime);
             if (!action.IsActive || action.IsCompleted)
                 Release(action);
         }
@@ -147,10 +156,13 @@ public partial class Sequence : ASequenceAction, ISequenceContainer
         tracks.AddRange(_tracks.Values);
         foreach (var track in tracks)
             if (IsPlaying)
-                track.UpdateGuarded(deltaTime);
+                Update(track, deltaTime);
         // Only now, since an action of one track may have added to another that was over.
         foreach (var track in tracks)
             if (track.IsCompleted)
                 Release(track);
     }
+
+    private static void Update(ASequenceAction part, float deltaTime) =>
+        part.Call(static (part, deltaTime) => part.Update(deltaTime), deltaTime);
 }

@@ -1,3 +1,4 @@
+using Engine.Hosting;
 using Tavu.Core.GlobalManager;
 
 namespace Tavu.Modules;
@@ -9,9 +10,11 @@ public class Sequencer : ISequencer, IUpdateHandler
 
     public Sequence MainSequence { get; } = new();
 
-    public bool IsPlaying => MainSequence.IsPlaying || MainSequence.HasActions();
+    public bool IsPlaying => !IsCompleted && (MainSequence.IsPlaying || MainSequence.HasActions());
     public bool IsPaused => MainSequence.IsPaused;
-    public bool IsCompleted => MainSequence.IsCompleted;
+
+    /// <summary>Nothing is left to play, or it is disposed and plays nothing more.</summary>
+    public bool IsCompleted => MainSequence.IsCompleted || !MainSequence.IsActive;
     public float TimeScale { get => MainSequence.LocalTimeScale; set => MainSequence.LocalTimeScale = value; }
 
     public void Append(ASequenceAction sequenceAction, string? track = null) => MainSequence.Append(sequenceAction, track);
@@ -39,16 +42,10 @@ public class Sequencer : ISequencer, IUpdateHandler
         if (pause)
             MainSequence.Pause();
         else
-            MainSequence.Play();
+            MainSequence.Resume();
         for (var i = _immediateActions.Count - 1; i >= 0; i--)
-        {
-            if (i >= _immediateActions.Count || _immediateActions[i].IsCompleted)
-                continue;
-            if (pause)
-                _immediateActions[i].Pause();
-            else
-                _immediateActions[i].Play();
-        }
+            if (i < _immediateActions.Count && !_immediateActions[i].IsCompleted)
+                Pause(_immediateActions[i], pause);
     }
 
     public void Update()
@@ -73,12 +70,28 @@ public class Sequencer : ISequencer, IUpdateHandler
         }
     }
 
-    public void Dispose() => MainSequence.Dispose();
+    /// <summary>Nothing that it plays goes on, and nothing of it is heard of any more.</summary>
+    public void Dispose()
+    {
+        MainSequence.Dispose();
+        foreach (var action in _immediateActions.ToArray())
+            EndImmediate(action);
+    }
+
+    private static void Pause(ISequenceAction action, bool pause)
+    {
+        if (pause)
+            Guard.Tell(action, static action => action.Pause());
+        else if (action is ASequenceAction own)
+            own.Call(static (own, _) => own.Resume(), 0);
+        else
+            Guard.Tell(action, static action => action.Play());
+    }
 
     private static void Update(ISequenceAction action, float deltaTime)
     {
         if (action is ASequenceAction own)
-            own.UpdateGuarded(deltaTime);
+            own.Call(static (own, deltaTime) => own.Update(deltaTime), deltaTime);
         else
             action.Update(deltaTime);
     }
@@ -86,6 +99,6 @@ public class Sequencer : ISequencer, IUpdateHandler
     private void EndImmediate(ISequenceAction action)
     {
         _immediateActions.Remove(action);
-        action.Dispose();
+        Guard.Tell(action, static action => action.Dispose());
     }
 }

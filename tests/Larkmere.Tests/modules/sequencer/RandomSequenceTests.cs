@@ -22,6 +22,7 @@ public class RandomSequenceTests : SequenceFixture
     [InlineData(6)]
     public void Whatever_actions_do_to_one_another_each_ends_exactly_once_and_the_sequence_ends_too(int seed)
     {
+        Host.Expect("fails now and then");
         _random = new Random(seed);
         for (var frame = 0; frame < 60; frame++)
         {
@@ -45,6 +46,8 @@ public class RandomSequenceTests : SequenceFixture
         };
         _made.Add(action);
         action.OnComplete += done => _completed[(ASequenceAction)done] = _completed.GetValueOrDefault((ASequenceAction)done) + 1;
+        if (_random.Next(8) == 0)
+            action.OnPlay += _ => throw new InvalidOperationException("fails now and then");
         var track = Tracks[_random.Next(Tracks.Length)];
         var into = _made.OfType<Sequence>().FirstOrDefault(inner => inner != action && inner is { IsActive: true, ParentSequence: not null });
         ISequenceContainer container = into != null && _random.Next(3) == 0 ? into : Sequencer;
@@ -74,6 +77,8 @@ public class RandomSequenceTests : SequenceFixture
             case 3 when _random.Next(10) == 0:
                 Sequencer.MainSequence.Complete();
                 break;
+            case 4:
+                throw new InvalidOperationException("fails now and then");
         }
     }
 }

@@ -136,6 +136,25 @@ public class SequenceTests : SequenceFixture
     }
 
     [Fact]
+    public void Skipping_everything_leaves_nothing_even_where_a_sequence_had_still_to_wait()
+    {
+        var later = new Sequence { Delay = 9, FrameDelay = 9 };
+        later.Append([Say("a", delay: 9), Steps("b", 9)]);
+        Sequencer.Append([later, Say("c")], "Map");
+        Sequencer.MainSequence.Complete();
+        Assert.Equal(["a", "c"], Played);
+        Assert.False(Sequencer.MainSequence.HasActions());
+    }
+
+    [Fact]
+    public void A_missing_action_is_refused_before_anything_has_changed()
+    {
+        Assert.Throws<ArgumentNullException>(() => Sequencer.Append([Say("a"), null!], "Map"));
+        Assert.Throws<ArgumentNullException>(() => Sequencer.Prepend((ASequenceAction)null!));
+        Assert.False(Sequencer.MainSequence.HasActions());
+    }
+
+    [Fact]
     public void Completing_without_callbacks_still_cleans_up()
     {
         Sequencer.Append([Steps("walk", 99), Say("unheard")], "Map");

@@ -1,3 +1,4 @@
+using Engine.Animation;
 using Tavu.Modules;
 using Xunit;
 
@@ -49,6 +50,47 @@ public class SequencerTests : SequenceFixture
         Sequencer.Pause(false);
         Host.Step(1);
         Assert.Equal(["a", "b"], Played);
+    }
+
+    [Fact]
+    public void A_pause_in_a_delay_does_not_shorten_it()
+    {
+        var alone = Steps("alone", 1);
+        alone.Delay = 0.5f;
+        Sequencer.Append(Say("first", delay: 0.5f), "Map");
+        Sequencer.AddSingleImmediate(alone);
+        Host.StepSeconds(0.2f);
+        Sequencer.Pause(true);
+        Host.StepSeconds(1);
+        Sequencer.Pause(false);
+        alone.Pause();
+        alone.Play();
+
+        Host.StepSeconds(0.2f);
+        Assert.Empty(Played);
+        Host.StepSeconds(0.2f);
+        Assert.Equal(["alone over", "alone1", "first"], Played.Order(StringComparer.Ordinal));
+    }
+
+    [Fact]
+    public void Nothing_of_a_disposed_sequencer_reaches_into_the_next_match()
+    {
+        var unit = new SceneObject("Unit").Transform;
+        Sequencer.Append([new TweenSequenceAction(Walk().OnComplete(() => Played.Add("arrived"))), Say("next")], "Map.Units");
+        Sequencer.AddSingleImmediate(new TweenSequenceAction(Walk()));
+        Sequencer.AddSingleImmediate(Steps("fly", 99));
+        Host.Step(2);
+        var place = unit.LocalPosition;
+
+        Sequencer.Dispose();
+        Sequencer.Append([new TweenSequenceAction(Walk()), Say("late")], "Map");
+        Host.StepSeconds(1);
+        Assert.Equal(["fly1", "fly2", "fly over"], Played);
+        Assert.Equal(place, unit.LocalPosition);
+        Assert.Empty(Tweens.Playing(unit));
+        Assert.False(Sequencer.IsPlaying);
+
+        Tween Walk() => unit.TweenLocalPosition(Vector3.One, 0.5f);
     }
 
     [Fact]
@@ -113,6 +155,11 @@ public class SequencerTests : SequenceFixture
     {
         foreach (var track in new[] { null, "Map", "Map.Fog", "Talk" })
             Sequencer.Append(new WaitingSequenceAction(), track);
+        Sequencer.Append(Say("late", delay: 9999), "Delay");
+        Sequencer.Append(new TweenSequenceAction(Root.Transform.TweenLocalPosition(Vector3.One, 9999)), "Tween");
+        var side = new Sequence { RunActionsInParallel = true };
+        side.Append([new WaitingSequenceAction(), new WaitingSequenceAction()]);
+        Sequencer.Append(side, "Side");
         Sequencer.AddSingleImmediate(new WaitingSequenceAction());
         for (var i = 0; i < 50; i++)
             Sequencer.Update();

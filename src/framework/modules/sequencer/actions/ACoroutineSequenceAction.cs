@@ -1,68 +1,38 @@
 namespace Tavu.Modules;
 
 /// <summary>
-/// A routine that takes one step per update, whatever it yields, and measures time by <see cref="DeltaTime"/>.
+/// A routine that takes one step per update, whatever it yields, and measures time by <see cref="ASequenceAction.DeltaTime"/>.
 /// </summary>
 public abstract class ACoroutineSequenceAction : ASequenceAction
 {
     private IEnumerator? _routine;
     private bool _isStepping;
 
-    /// <summary>Seconds of the present update.</summary>
-    protected float DeltaTime { get; private set; }
-
-    public override void Play()
-    {
-        if (_routine == null && !IsCompleted)
-        {
-            _routine = CoroutineMethod();
-            HandleCoroutineStarted();
-        }
-        base.Play();
-    }
-
-    public override void Update(float parentDeltaTime)
-    {
-        DeltaTime = parentDeltaTime * LocalTimeScale;
-        if (!IsPlaying)
-        {
-            if (IsPaused || IsCompleted || ConsumeDelay(DeltaTime))
-                return;
-            Play();
-        }
-        if (IsPlaying && _routine != null)
-            Step(_routine);
-    }
-
-    public override void Complete(bool withCallbacks = true)
-    {
-        if (IsCompleted)
-            return;
-        DropRoutine();
-        base.Complete(withCallbacks);
-    }
-
     public override void Kill(bool complete = false)
     {
-        if (IsCompleted)
-            return;
-        DropRoutine();
-        base.Kill(complete);
-    }
-
-    public override bool Reset(float delay, bool completeActiveTween, bool withCallbacks)
-    {
-        var mustBeAdded = base.Reset(delay, completeActiveTween, withCallbacks);
-        DropRoutine();
-        return mustBeAdded;
+        if (!IsCompleted)
+            base.Kill(complete);
     }
 
     protected abstract IEnumerator CoroutineMethod();
     protected virtual void HandleCoroutineStarted() { }
+
+    /// <summary>The routine has run to its end; it has not if the action was skipped.</summary>
     protected virtual void HandleCoroutineCompleted() { }
 
-    private void Step(IEnumerator routine)
+    protected override void WhenPlaying()
     {
+        if (_routine != null)
+            return;
+        _routine = CoroutineMethod();
+        HandleCoroutineStarted();
+    }
+
+    protected override void Step()
+    {
+        var routine = _routine;
+        if (routine == null)
+            return;
         bool goesOn;
         _isStepping = true;
         try
@@ -83,9 +53,13 @@ public abstract class ACoroutineSequenceAction : ASequenceAction
         {
             _routine = null;
             HandleCoroutineCompleted();
-            SetAsComplete();
+            End();
         }
     }
+
+    protected override void WhenEnding(bool withCallbacks) => DropRoutine();
+
+    protected override void DisposeActionOnReset() => DropRoutine();
 
     /// <summary>Ends the routine where it stands; its finally blocks run.</summary>
     private void DropRoutine()

@@ -14,17 +14,12 @@ public class GraphicColorSequenceAction(Graphic graphic, Color targetColor, floa
         _startColor = graphic.Color;
     }
 
-    public override void Update(float parentDeltaTime)
+    protected override void Step()
     {
-        var deltaTime = parentDeltaTime * LocalTimeScale;
-        if (IsPaused || IsCompleted || ConsumeDelay(deltaTime))
-            return;
-        if (!IsPlaying)
-            Play();
-        _progress = duration > 0 ? Math.Min(1, _progress + deltaTime / duration) : 1;
+        _progress = duration > 0 ? Math.Min(1, _progress + DeltaTime / duration) : 1;
         graphic.Color = Color.Lerp(_startColor, targetColor, _progress);
         if (_progress >= 1)
-            SetAsComplete();
+            End();
     }
 
     protected override void SetAsComplete()
@@ -34,4 +29,6 @@ public class GraphicColorSequenceAction(Graphic graphic, Color targetColor, floa
             graphic.IsEnabled = false;
         base.SetAsComplete();
     }
+
+    protected override void DisposeActionOnReset() => _progress = 0;
 }
