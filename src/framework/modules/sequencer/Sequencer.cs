@@ -32,7 +32,13 @@ public class Sequencer : ISequencer, IUpdateHandler
     public ASequenceAction? GetSequenceAction(string? stringID, bool recursive = false) => MainSequence.GetSequenceAction(stringID, recursive);
     public ASequenceAction? GetSequenceAction(object? objectID, bool recursive = false) => MainSequence.GetSequenceAction(objectID, recursive);
 
-    public void AddSingleImmediate(ISequenceAction action) => _immediateActions.Add(action);
+    public void AddSingleImmediate(ISequenceAction action)
+    {
+        _immediateActions.Add(action);
+        if (!MainSequence.IsActive)
+            EndImmediate(action);
+    }
+
     public void RemoveSingleImmediate(ISequenceAction action) => _immediateActions.Remove(action);
 
     public void Pause(bool pause)

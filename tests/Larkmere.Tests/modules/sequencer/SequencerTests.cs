@@ -84,6 +84,7 @@ public class SequencerTests : SequenceFixture
 
         Sequencer.Dispose();
         Sequencer.Append([new TweenSequenceAction(Walk()), Say("late")], "Map");
+        Sequencer.AddSingleImmediate(new TweenSequenceAction(Walk()));
         Host.StepSeconds(1);
         Assert.Equal(["fly1", "fly2", "fly over"], Played);
         Assert.Equal(place, unit.LocalPosition);
