@@ -1,7 +1,7 @@
 namespace Tavu.TurnBasedGame.Units;
 
 /// <summary>A unit of the map, which may carry others.</summary>
-public abstract class ABaseUnit : AOwnedOwnerObject, IMovableMapEntity, ICellMovable
+public abstract partial class ABaseUnit : AOwnedOwnerObject, IMovableMapEntity, ICellMovable
 {
     public abstract event Action<IMapEntity>? OnMapEntityRemoveFromMap;
     public abstract event Action<IMapEntity>? OnMapEntityDestroy;

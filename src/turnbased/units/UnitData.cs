@@ -7,6 +7,7 @@ public interface IBaseUnitData : IOwnerEntityData, IUniqueEntity
 
     /// <summary>How far it sees, in cells, before any effect.</summary>
     int BaseViewDistance { get; }
+    int MaxMovementPoints { get; }
 }
 
 public interface ITransporterUnitData : IBaseUnitData;

@@ -9,5 +9,13 @@ public sealed class GameOverState(AGameStateController gameStateController) : AG
 /// <summary>A computer player is at the helm. No mark of the human before it stays.</summary>
 public class AITurnState(AGameStateController gameStateController) : AGameState(gameStateController)
 {
-    public override void OnStateEnter() => throw new NotImplementedException();
+    public override void OnStateEnter()
+    {
+        var world = GameStateController.World;
+        foreach (var cell in world.Cells)
+            cell.UnMark();
+        foreach (var unit in world.Units)
+            if (unit.Exists() && unit.UnitState is not UnitStateNormal)
+                unit.SetState(new UnitStateNormal(unit, unit.UnitState.Relation));
+    }
 }
