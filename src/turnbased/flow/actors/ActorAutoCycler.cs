@@ -29,7 +29,7 @@ public class ActorAutoCycler : Component
     private int _turn;
 
     /// <summary>End the turn when nobody is left who could act.</summary>
-    [Authored] private bool _automaticNextTurn;
+    [Authored] public bool AutomaticNextTurn;
 
     /// <summary>Also while it pauses.</summary>
     public bool Active { get => _active || _justDeactivated; set => _active = value; }
@@ -129,7 +129,7 @@ public class ActorAutoCycler : Component
     private void HandleActorsChangedEvent(ActorsChangedEvent actorsChanged)
     {
         _cyclingCities = actorsChanged.CityMode;
-        if (!_isTurnBeginning && actorsChanged.ActorCount < 1 && Active && _automaticNextTurn)
+        if (!_isTurnBeginning && actorsChanged.ActorCount < 1 && Active && AutomaticNextTurn)
             StartRoutine(NextTurn(DelayAfterAction));
     }
 

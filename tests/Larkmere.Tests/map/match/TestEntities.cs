@@ -7,11 +7,14 @@ public sealed class TestGraphics : AWorldGraphics;
 public sealed class TestCell : AHexagonCell
 {
     public override Vector3 GetCellDimensions() => Vector3.One;
-    public override void MarkAsReachable() { }
-    public override void MarkAsPath() { }
-    public override void MarkAsHighlighted() { }
-    public override void MarkAsSelected() { }
-    public override void UnMark() { }
+    /// <summary>What it was marked as last.</summary>
+    public string Mark { get; private set; } = "";
+
+    public override void MarkAsReachable() => Mark = "reachable";
+    public override void MarkAsPath() => Mark = "path";
+    public override void MarkAsHighlighted() => Mark = "highlighted";
+    public override void MarkAsSelected() => Mark = "selected";
+    public override void UnMark() => Mark = "";
 }
 
 public sealed class TestPlayer : ATechPlayer
@@ -22,7 +25,7 @@ public sealed class TestPlayer : ATechPlayer
 }
 
 /// <summary>Writes into a list when its turns begin and end.</summary>
-public sealed class TestUnit : ABaseUnit, IStartMyTurnListener, IStartTurnListener, IEndMyTurnListener, IEndTurnListener
+public sealed partial class TestUnit : ABaseUnit, IStartMyTurnListener, IStartTurnListener, IEndMyTurnListener, IEndTurnListener
 {
     private IMapEntityContainerLocation? _location;
 
@@ -100,6 +103,7 @@ public sealed class TestUnitData(BaseUnitPersistentData record) : IBaseUnitData
 {
     public IBaseUnitPersistentData BaseUnitPersistentData => record;
     public int BaseViewDistance => record.UnitPreset!.GetStats(record.Level).ViewDistance;
+    public int MaxMovementPoints => record.UnitPreset!.GetStats(record.Level).MaxMovementPoints;
     public int EntityID => record.EntityID;
     public List<int>? OwnedEntities { get => record.OwnedEntities; set => record.OwnedEntities = value; }
 }

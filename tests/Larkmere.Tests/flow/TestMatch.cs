@@ -1,0 +1,22 @@
+using Tavu.TurnBasedGame.AI;
+
+namespace Larkmere.Tests.Flow;
+
+/// <summary>Takes the helm and does nothing: a human can tap, a rival just waits.</summary>
+public sealed class TestBrain : PlayerBrain
+{
+    [Authored] public bool IsLocal;
+
+    public override bool IsLocalPlayer => IsLocal;
+
+    public override void Play(AGameStateController gameStateController, int playerNumber, IRandom? rng)
+    {
+        base.Play(gameStateController, playerNumber, rng);
+        gameStateController.GameState = IsLocal ? new WaitingForInputState(gameStateController) : new AITurnState(gameStateController);
+    }
+}
+
+public sealed class TestGameController : AGameController
+{
+    public override bool OnBackKeyPressed() => false;
+}
