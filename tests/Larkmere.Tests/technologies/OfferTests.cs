@@ -91,9 +91,9 @@ public class OfferTests : ResearchFixture
     private void SetValid(params string[] names)
     {
         foreach (var technology in Tree.EnumerateTechnologies(false, false))
-            ((TestTechnology)technology.Preset!).IsValid = names.Contains(technology.Preset.AssetName[4..]);
+            ((TestTechnology)technology.Preset!).IsValid = names.Contains(technology.Preset.AssetName[6..]);
     }
 
     private string Offers(ResearchScope scope) => Text(Tree.GetSortedValidCellTechnologies(World, CellAt(World, 0, 0), 1, scope));
-    private static string Text(List<AvailableTechnology> offers) => string.Join(' ', offers.Select(offer => offer.Technology.Preset!.AssetName[4..]));
+    private static string Text(List<AvailableTechnology> offers) => string.Join(' ', offers.Select(offer => offer.Technology.Preset!.AssetName[6..]));
 }

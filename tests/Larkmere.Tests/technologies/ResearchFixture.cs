@@ -33,19 +33,19 @@ public abstract class ResearchFixture : CityFixture
     /// <summary>Changes the tree before anybody has it.</summary>
     protected virtual void SetUp(ResearchTree tree) { }
 
-    protected virtual TechnologyPreset NewTechnology(string name) => Make<TestTechnology>("Tech" + name);
+    protected virtual TechnologyPreset NewTechnology(string name) => Make<TestTechnology>("TechOf" + name);
 
-    protected Research this[string name] => Array.Find(Tree.ResearchItems, research => research.Preset!.AssetName == "Research" + name)!;
+    protected Research this[string name] => Array.Find(Tree.ResearchItems, research => research.Preset!.AssetName == "ResearchOf" + name)!;
 
     protected CurrencyAmountInt Coins(int value) => new(Match.Settings.Settings.MainCurrency, value);
     protected static T Make<T>(string name) where T : DataAsset => DataAsset.Make<T>(name);
-    protected static IEnumerable<string> Names(IEnumerable<Research?> researches) => researches.Select(research => research!.Preset!.AssetName["Research".Length..]);
+    protected static IEnumerable<string> Names(IEnumerable<Research?> researches) => researches.Select(research => research!.Preset!.AssetName["ResearchOf".Length..]);
 
     private ResearchNode AddNode(ResearchTreeGraphPreset graph, string name)
     {
         var cost = Make<ResearchCostPreset>("Cost");
         (cost.BaseCost, cost.IncrementPerCity) = (Coins(10), 5);
-        var research = Make<ResearchPreset>("Research" + name);
+        var research = Make<ResearchPreset>("ResearchOf" + name);
         research.TitleTerm = "Research/" + name;
         var node = new ResearchNode { Name = name, Info = new() { Preset = research, Technologies = [NewTechnology(name)], CostPreset = cost } };
         graph.Add(node);

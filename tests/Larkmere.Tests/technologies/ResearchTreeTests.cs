@@ -30,7 +30,7 @@ public class ResearchTreeTests : ResearchFixture
         Assert.Equal(["Riding", "Trade"], Names(Tree.GetUnlockableResearch()));
         Assert.True(Tree.IsTechnologyWithPresetUnlocked(technology.Preset!));
         Assert.Same(this["Hunting"], Tree.GetResearchWithTechnologyPreset(technology.Preset!));
-        Assert.Equal(["TechScouting", "TechHunting"], Tree.GetUnlockedTechnologyPresets<TechnologyPreset>().Select(preset => preset.AssetName));
+        Assert.Equal(["TechOfScouting", "TechOfHunting"], Tree.GetUnlockedTechnologyPresets<TechnologyPreset>().Select(preset => preset.AssetName));
         Assert.False(World.Players[2].ResearchTree.IsTechnologyWithPresetUnlocked(technology.Preset!));
     }
 
@@ -99,6 +99,6 @@ public class ResearchTreeTests : ResearchFixture
         Assert.True(records[1].IsUnlocked && records[1].Technologies![0].IsUnlocked);
         List<string> known = [];
         Assert.Equal(2, tree.ExecuteDefaultUnlockedResearches<TechnologyPreset>((preset, _) => known.Add(preset.AssetName)));
-        Assert.Equal(["TechRiding", "TechScouting"], known);
+        Assert.Equal(["TechOfRiding", "TechOfScouting"], known);
     }
 }

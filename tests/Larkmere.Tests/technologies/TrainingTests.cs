@@ -35,14 +35,14 @@ public class TrainingTests : ResearchFixture
 
     protected override TechnologyPreset NewTechnology(string name)
     {
-        var technology = Make<TrainingTechnology>("Tech" + name);
-        var unit = Make<BaseUnitPreset>("Unit" + name);
+        var technology = Make<TrainingTechnology>("TechOf" + name);
+        var unit = Make<BaseUnitPreset>("UnitOf" + name);
         (technology.Order, unit.BuildCost) = (Units[name].Order, Coins(Units[name].Price));
         technology.Unit = unit;
         return technology;
     }
 
-    private static string Text(IEnumerable<Technology> technologies) => string.Join(' ', technologies.Select(technology => technology.Preset!.AssetName[4..]));
+    private static string Text(IEnumerable<Technology> technologies) => string.Join(' ', technologies.Select(technology => technology.Preset!.AssetName[6..]));
     private static string Text(List<AvailableTechnology> offers) => Text(offers.Select(offer => offer.Technology));
 
     private sealed class OtherUnitPreset : BaseUnitPreset;

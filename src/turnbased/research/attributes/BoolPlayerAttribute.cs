@@ -7,8 +7,8 @@ public enum BoolAttributeEvaluation { All, Any }
 public sealed class BoolPlayerAttribute : APlayerAttribute
 {
     /// <summary>Counts like one more modifier.</summary>
-    [Authored] private bool defaultValue;
-    [Authored] private BoolAttributeEvaluation evaluation = BoolAttributeEvaluation.Any;
+    [Authored] public bool DefaultValue;
+    [Authored] public BoolAttributeEvaluation Evaluation = BoolAttributeEvaluation.Any;
 
     private readonly List<BoolModifierItem> _modifiers = [];
 
@@ -44,9 +44,9 @@ public sealed class BoolPlayerAttribute : APlayerAttribute
 
     public override void Recalculate()
     {
-        CurrentValue = evaluation == BoolAttributeEvaluation.All
-            ? defaultValue && _modifiers.TrueForAll(item => item.Value)
-            : defaultValue || _modifiers.Exists(item => item.Value);
+        CurrentValue = Evaluation == BoolAttributeEvaluation.All
+            ? DefaultValue && _modifiers.TrueForAll(item => item.Value)
+            : DefaultValue || _modifiers.Exists(item => item.Value);
         base.Recalculate();
     }
 }

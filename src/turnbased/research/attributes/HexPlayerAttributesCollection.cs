@@ -12,46 +12,46 @@ public interface IPlayerWithAttributes
 [JsonTypeName("_HexPlaAttCol"), JsonObject(MemberSerialization.OptIn)]
 public struct HexPlayerAttributesCollection(float attackPower, float defenseSkill, float effectiveArmy, float amazingScientists, float greatArchitects, float wealthyCities)
 {
-    [JsonProperty("attPow")] private AttributesCollectionValueLevelPair attackPower = new(attackPower, 0);
-    [JsonProperty("defSki")] private AttributesCollectionValueLevelPair defenseSkill = new(defenseSkill, 0);
-    [JsonProperty("effArm")] private AttributesCollectionValueLevelPair effectiveArmy = new(effectiveArmy, 0);
-    [JsonProperty("amaSci")] private AttributesCollectionValueLevelPair amazingScientists = new(amazingScientists, 0);
-    [JsonProperty("greArc")] private AttributesCollectionValueLevelPair greatArchitects = new(greatArchitects, 0);
-    [JsonProperty("weaCit")] private AttributesCollectionValueLevelPair wealthyCities = new(wealthyCities, 0);
+    [JsonProperty("attPow")] private AttributesCollectionValueLevelPair _attackPower = new(attackPower, 0);
+    [JsonProperty("defSki")] private AttributesCollectionValueLevelPair _defenseSkill = new(defenseSkill, 0);
+    [JsonProperty("effArm")] private AttributesCollectionValueLevelPair _effectiveArmy = new(effectiveArmy, 0);
+    [JsonProperty("amaSci")] private AttributesCollectionValueLevelPair _amazingScientists = new(amazingScientists, 0);
+    [JsonProperty("greArc")] private AttributesCollectionValueLevelPair _greatArchitects = new(greatArchitects, 0);
+    [JsonProperty("weaCit")] private AttributesCollectionValueLevelPair _wealthyCities = new(wealthyCities, 0);
 
-    public readonly float AttackPower => attackPower.Value;
-    public readonly float DefenseSkill => defenseSkill.Value;
-    public readonly float EffectiveArmy => effectiveArmy.Value;
-    public readonly float AmazingScientists => amazingScientists.Value;
-    public readonly float GreatArchitects => greatArchitects.Value;
-    public readonly float WealthyCities => wealthyCities.Value;
+    public readonly float AttackPower => _attackPower.Value;
+    public readonly float DefenseSkill => _defenseSkill.Value;
+    public readonly float EffectiveArmy => _effectiveArmy.Value;
+    public readonly float AmazingScientists => _amazingScientists.Value;
+    public readonly float GreatArchitects => _greatArchitects.Value;
+    public readonly float WealthyCities => _wealthyCities.Value;
 
     public readonly int GetTotalLevel() =>
-        attackPower.Level + defenseSkill.Level + effectiveArmy.Level + amazingScientists.Level + greatArchitects.Level + wealthyCities.Level;
+        _attackPower.Level + _defenseSkill.Level + _effectiveArmy.Level + _amazingScientists.Level + _greatArchitects.Level + _wealthyCities.Level;
 
     /// <summary>One more level. An unknown id changes nothing.</summary>
     public void IncrementTalent(string? id, float increment)
     {
         switch (id)
         {
-            case "AttackPowerTalent": attackPower.Increment(increment); break;
-            case "DefenseSkillTalent": defenseSkill.Increment(increment); break;
-            case "EffectiveArmyTalent": effectiveArmy.Increment(increment); break;
-            case "AmazingScientistsTalent": amazingScientists.Increment(increment); break;
-            case "GreatArchitectsTalent": greatArchitects.Increment(increment); break;
-            case "WealthyCitiesTalent": wealthyCities.Increment(increment); break;
+            case "AttackPowerTalent": _attackPower.Increment(increment); break;
+            case "DefenseSkillTalent": _defenseSkill.Increment(increment); break;
+            case "EffectiveArmyTalent": _effectiveArmy.Increment(increment); break;
+            case "AmazingScientistsTalent": _amazingScientists.Increment(increment); break;
+            case "GreatArchitectsTalent": _greatArchitects.Increment(increment); break;
+            case "WealthyCitiesTalent": _wealthyCities.Increment(increment); break;
         }
     }
 
     /// <summary>Level 0 for an unknown id.</summary>
     public readonly AttributesCollectionValueLevelPair GetTalentValuePairByID(string? id) => id switch
     {
-        "AttackPowerTalent" => attackPower,
-        "DefenseSkillTalent" => defenseSkill,
-        "EffectiveArmyTalent" => effectiveArmy,
-        "AmazingScientistsTalent" => amazingScientists,
-        "GreatArchitectsTalent" => greatArchitects,
-        "WealthyCitiesTalent" => wealthyCities,
+        "AttackPowerTalent" => _attackPower,
+        "DefenseSkillTalent" => _defenseSkill,
+        "EffectiveArmyTalent" => _effectiveArmy,
+        "AmazingScientistsTalent" => _amazingScientists,
+        "GreatArchitectsTalent" => _greatArchitects,
+        "WealthyCitiesTalent" => _wealthyCities,
         _ => default,
     };
 }
