@@ -57,7 +57,7 @@ public abstract class AIntelligenceController : IIntelligenceController
         // A player who has not looked at the map yet leaves the camera where it is.
         if (gameStateController.World.GetPlayerByItsNumber(playerNumber)?.LastCameraPreset is not { } view || !AGame.TryGetService(out CameraController? camera))
             return;
-        camera.SetCameraState(view.State);
+        camera.SetCameraPreset(new CameraPreset(view.State, camera.LookAtPosition));
         // An active cycler moves the camera to the next unit itself.
         if (gameStateController.SceneObject.Get<ActorAutoCycler>() is not { Active: true })
             gameStateController.MapSequencer?.AppendMapEvent(new MoveCameraSAction(view.Position, CameraTime, NearCamera, Ease.InOutQuad));

@@ -2,7 +2,12 @@ using Tavu.TurnBasedGame.Map.Graphics;
 
 namespace Larkmere.Tests.Map;
 
-public sealed class TestGraphics : AWorldGraphics;
+public sealed class TestGraphics : AWorldGraphics
+{
+    public List<Vector3> Particles { get; } = [];
+
+    public override void PlayOnCellActionParticles(Vector3 position) => Particles.Add(position);
+}
 
 public sealed class TestCell : AHexagonCell
 {

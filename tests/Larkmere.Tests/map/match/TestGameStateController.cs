@@ -14,6 +14,7 @@ public sealed class TestGameStateController : AGameStateController
     /// <summary>The rules let a turn's end wait while it is set.</summary>
     public bool HoldsTurnEnd { get => EndingTurn; set => EndingTurn = value; }
     public bool IsOver { get; set; }
+    public int Income { get; set; }
 
     public void StartTurn(int playerNumber)
     {
@@ -24,7 +25,7 @@ public sealed class TestGameStateController : AGameStateController
     public override bool OnBackKeyPressed() => false;
     public override bool CanCaptureCity(ABaseUnit unit) => false;
     public override bool CanDiscoverMapObject(ABaseUnit unit) => false;
-    public override int GetTotalIncomePerTurn(int playerNumber) => 0;
+    public override int GetTotalIncomePerTurn(int playerNumber) => Income;
 
     protected override void StartGame() { }
     protected override void StartNextTurn(int playerNumber) { }
