@@ -4,13 +4,17 @@ namespace Tavu.TurnBasedGame.Map.Controls;
 
 /// <summary>
 /// The camera of the map. It stands on a pivot, which is the place it looks at and turns with it; below the pivot a root tilts
-/// the cameras and holds them at their distance.
+/// the cameras and holds them at their distance. This side holds its values, the others how players and rules move it.
 /// </summary>
-public class CameraController : Component
+public partial class CameraController : Component
 {
     private const float ThumbShift = 0.69f;
+    private const float LeastSine = 0.01f;
 
     private CameraState _cameraState = CameraState.Default();
+
+    /// <summary>Units of the world that a pixel covers to the side and forwards.</summary>
+    private Vector2 _unitsPerPixel;
 
     /// <summary>Found by others as the service of the map.</summary>
     [Authored] public bool RegInGlobalManager = true;
@@ -42,6 +46,9 @@ public class CameraController : Component
     public event Action<float>? OnYRotationChangedEvent;
     public event Action<float>? OnVerticalRotationChangedEvent;
 
+    /// <summary>The width and height that an orthographic camera sees, in units of the world.</summary>
+    public event Action<float, float>? OnOrthographicSizeChangedEvent;
+
     /// <summary>Degrees around the upright axis.</summary>
     public float CameraRotation
     {
@@ -65,6 +72,7 @@ public class CameraController : Component
             if (RootCameraTransform.OrNull() is { } root)
                 root.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, float.DegreesToRadians(CameraVerticalAngle));
             PlaceRoot();
+            MeasureView();
             OnVerticalRotationChangedEvent?.Invoke(CameraVerticalAngle);
             OnCameraChangedEvent?.Invoke();
         }
@@ -90,6 +98,7 @@ public class CameraController : Component
             _cameraState = _cameraState with { CameraScale = LimitScale ? Limit(value, CameraScaleLimits) : value };
             foreach (var camera in Cameras)
                 camera.OrthographicSize = CameraScale;
+            MeasureView();
             OnCameraChangedEvent?.Invoke();
         }
     }
@@ -131,17 +140,29 @@ public class CameraController : Component
     /// <summary>Where the camera must look for the place to lie under the player's thumb.</summary>
     public Vector3 GetPosUnderThumb(Vector3 position) => position + new Vector3(0, 0, ThumbShift * CameraScale);
 
-    protected void RaisePlayerChangedCamera() => OnPlayerChangedCameraEvent?.Invoke();
+    /// <summary>The width and height that an orthographic camera sees, in units of the world.</summary>
+    public Vector2 GetOrthoViewportWindowSize() => new Vector2(MainCamera!.Aspect, 1) * 2 * MainCamera.OrthographicSize;
+
+    public void ToggleOrthographic()
+    {
+        var orthographic = !Cameras[0].Orthographic;
+        foreach (var camera in Cameras)
+            camera.Orthographic = orthographic;
+    }
 
     protected override void WhenCreated()
     {
         base.WhenCreated();
+        _levelControls = SceneObject.Get<LevelControls>();
+        RegisterControls();
+        MeasureView();
         if (RegInGlobalManager)
             AGame.RegisterService(this);
     }
 
     protected override void WhenDestroyed()
     {
+        UnregisterControls();
         if (RegInGlobalManager)
             AGame.UnregisterService(this);
         base.WhenDestroyed();
@@ -151,6 +172,16 @@ public class CameraController : Component
     {
         if (RootCameraTransform.OrNull() is { } root)
             root.LocalPosition = -Vector3.Transform(Vector3.UnitZ, root.LocalRotation) * CameraDistance;
+    }
+
+    private void MeasureView()
+    {
+        if (MainCamera.OrNull() == null)
+            return;
+        var size = GetOrthoViewportWindowSize();
+        var sine = Math.Max(MathF.Sin(float.DegreesToRadians(CameraVerticalAngle)), LeastSine);
+        _unitsPerPixel = new Vector2(size.X / Device.ScreenWidth, size.Y / (sine * Device.ScreenHeight));
+        OnOrthographicSizeChangedEvent?.Invoke(size.X, size.Y);
     }
 
     private static float Limit(float value, Vector2 limits) => MathHelper.Limit(value, limits.X, limits.Y);

@@ -1,0 +1,85 @@
+namespace Tavu.TurnBasedGame.Map.Controls;
+
+/// <summary>
+/// Owns the gestures on the map of a match and passes them on as plain numbers, in pixels and degrees. An interface object lets
+/// touches through to the map, or swallows them, by the beginning of its name.
+/// </summary>
+public class LevelControls : Component
+{
+    private const float TapThreshold = 0.2f;
+    private const float DragThreshold = 0.06f;
+
+    /// <summary>How far since the last time.</summary>
+    public event Action<float, float>? OnPanGesture;
+
+    /// <summary>How many fingers are still down.</summary>
+    public event Action<float>? OnPanEndedGesture;
+
+    /// <summary>Two fingers side by side.</summary>
+    public event Action<float, float>? OnPanRotateGesture;
+    public event Action<float, float>? OnTapGesture;
+    public event Action<float, float>? OnScaleXYGesture;
+    public event Action<float>? OnScaleGesture;
+    public event Action<float>? OnRotateGesture;
+
+    protected override void WhenStarted()
+    {
+        base.WhenStarted();
+        Gestures.Reset();
+        Add(new TapGesture { Threshold = TapThreshold }, TapGestureCallback);
+        Add(new PanGesture { Threshold = DragThreshold, MaxTouches = 1 }, PanGestureCallback);
+        var scale = Add(new ScaleGesture { Threshold = DragThreshold }, ScaleGestureCallback);
+        var rotate = Add(new RotateGesture { Threshold = DragThreshold }, RotateGestureCallback);
+        var panRotate = Add(new PanGesture { MinTouches = 2 }, PanRotateGestureCallback);
+        Gestures.AllowTogether(panRotate, scale);
+        Gestures.AllowTogether(panRotate, rotate);
+        Gestures.AllowTogether(scale, rotate);
+        Gestures.CaptureHandler = CaptureGestureHandler;
+    }
+
+    private static Gesture Add(Gesture gesture, Action<Gesture> callback)
+    {
+        gesture.StateChanged += callback;
+        Gestures.Add(gesture);
+        return gesture;
+    }
+
+    private static bool? CaptureGestureHandler(SceneObject touched) =>
+        touched.Name.StartsWith("PassThrough", StringComparison.Ordinal) ? false
+        : touched.Name.StartsWith("NoPass", StringComparison.Ordinal) ? true
+        : null;
+
+    private void TapGestureCallback(Gesture tap)
+    {
+        if (tap.State == GestureState.Ended)
+            OnTapGesture?.Invoke(tap.FocusX, tap.FocusY);
+    }
+
+    private void PanGestureCallback(Gesture pan)
+    {
+        if (pan.State == GestureState.Executing)
+            OnPanGesture?.Invoke(pan.DeltaX, pan.DeltaY);
+        else if (pan.State == GestureState.Ended)
+            OnPanEndedGesture?.Invoke(Input.Touches.Count - 1);
+    }
+
+    private void ScaleGestureCallback(Gesture gesture)
+    {
+        if (gesture is not ScaleGesture { State: GestureState.Executing } scale)
+            return;
+        OnScaleXYGesture?.Invoke(scale.ScaleX, scale.ScaleY);
+        OnScaleGesture?.Invoke(scale.Scale);
+    }
+
+    private void RotateGestureCallback(Gesture gesture)
+    {
+        if (gesture is RotateGesture { State: GestureState.Executing } rotate)
+            OnRotateGesture?.Invoke(rotate.RotationDegrees);
+    }
+
+    private void PanRotateGestureCallback(Gesture pan)
+    {
+        if (pan.State == GestureState.Executing)
+            OnPanRotateGesture?.Invoke(pan.DeltaX, pan.DeltaY);
+    }
+}

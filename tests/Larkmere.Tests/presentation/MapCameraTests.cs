@@ -1,0 +1,110 @@
+using Engine.Rendering;
+using Tavu.TurnBasedGame.Map.Controls;
+using Xunit;
+
+namespace Larkmere.Tests.Presentation;
+
+/// <summary>A camera that looks straight down on 18 units of land, as high as the picture of 900 pixels.</summary>
+public sealed class MapCameraTests : GameFixture
+{
+    private readonly CameraController _controller;
+    private readonly Camera _camera;
+    private int _changesByPlayer;
+
+    public MapCameraTests()
+    {
+        var pivot = new SceneObject("Pivot");
+        pivot.SetActive(false);
+        pivot.Add<LevelControls>();
+        _controller = pivot.Add<CameraController>();
+        _controller.RootCameraTransform = new SceneObject("Root", pivot.Transform).Transform;
+        _camera = new SceneObject("Camera", _controller.RootCameraTransform).Add<Camera>();
+        _camera.Orthographic = true;
+        _controller.Cameras = [_camera];
+        _controller.MainCamera = _camera;
+        pivot.Add<TapControlRaycaster>().Camera = _camera;
+        pivot.SetActive(true);
+        _controller.SetCameraPreset(new CameraPreset(new CameraState(90, 50, 0, 9), Vector3.Zero));
+        _controller.OnPlayerChangedCameraEvent += () => _changesByPlayer++;
+        Host.Step();
+    }
+
+    [Fact]
+    public void The_land_stays_under_the_finger_and_glides_on_when_it_is_let_go()
+    {
+        Host.Drag(new Vector2(400, 400), new Vector2(800, 500), 20);
+        Assert.True(_changesByPlayer > 5);
+        Assert.InRange(_controller.LookAtPosition.X, -8.5f, -7);
+        var let = _controller.LookAtPosition;
+        Host.StepSeconds(1);
+        Assert.True(_controller.LookAtPosition.X < let.X - 0.5f && _controller.LookAtPosition.Z < let.Z);
+        var rest = _controller.LookAtPosition;
+        Host.StepSeconds(0.2f);
+        Assert.Equal(rest, _controller.LookAtPosition);
+    }
+
+    [Fact]
+    public void Nobody_can_drag_or_zoom_beyond_the_limits()
+    {
+        (_controller.LimitX, _controller.LimitScale) = (true, true);
+        _controller.SetUpLimits(new Vector2(-1, 5), new Vector2(0, 5));
+        _controller.MoveRightOrLeft(30);
+        Assert.Equal(-1, _controller.LookAtPosition.X);
+        _controller.Zoom(0.5f);
+        Assert.Equal((10, 10), (_controller.CameraScale, _camera.OrthographicSize));
+    }
+
+    [Fact]
+    public void A_blow_shakes_the_camera_for_a_moment()
+    {
+        _controller.Shake(0.5f);
+        Host.StepSeconds(0.1f);
+        Assert.NotEqual(Vector3.Zero, _camera.Transform.LocalPosition);
+        Host.StepSeconds(0.5f);
+        Assert.Equal(Vector3.Zero, _camera.Transform.LocalPosition);
+        _controller.Shake(0.5f);
+        Host.StepSeconds(0.1f);
+        Assert.NotEqual(Vector3.Zero, _camera.Transform.LocalPosition);
+    }
+
+    [Fact]
+    public void Without_the_right_to_turn_the_camera_stands_straight()
+    {
+        _controller.RotationEnabled = true;
+        _controller.RotateAroundY(30);
+        _controller.RotationEnabled = false;
+        Assert.Equal((0, 35), (_controller.CameraRotation, _controller.CameraVerticalAngle));
+    }
+
+    [Fact]
+    public void A_place_near_the_side_is_brought_in()
+    {
+        var sequencer = new MapSequencer();
+        AGame.RegisterService<IMapSequencer>(sequencer);
+        _controller.MoveFromScreenEdge(new Vector3(2, 0, 0));
+        Assert.False(sequencer.IsMapEventPlaying);
+        _controller.MoveFromScreenEdge(new Vector3(10, 0, 3));
+        Host.StepSeconds(0.3f);
+        Assert.Equal(new Vector3(10 - 0.32f * 9, 0, 0), _controller.LookAtPosition);
+    }
+
+    [Fact]
+    public void A_tap_reaches_what_lies_under_it()
+    {
+        var target = new SceneObject("Target") { Transform = { Position = new Vector3(3, 0, 0) } };
+        target.Add<BoxCollider>();
+        var tapped = target.Add<Tapped>();
+        Host.Tap(new Vector2(800, 450));
+        Host.Step(2);
+        Assert.Null(tapped.Point);
+        Host.Tap(new Vector2(800 + 3 * 50, 450));
+        Host.Step(2);
+        Assert.Equal(3, tapped.Point!.Value.X, 0.1f);
+    }
+
+    private sealed class Tapped : Component, ITapHandler
+    {
+        public Vector3? Point { get; private set; }
+        public void OnTap(Vector2 screenPosition, RayHit hit) => Point = hit.Point;
+    }
+}
