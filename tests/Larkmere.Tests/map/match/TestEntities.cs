@@ -30,13 +30,9 @@ public sealed class TestPlayer : ATechPlayer
 }
 
 /// <summary>Writes into a list when its turns begin and end.</summary>
-public sealed partial class TestUnit : ABaseUnit, IStartMyTurnListener, IStartTurnListener, IEndMyTurnListener, IEndTurnListener
+public sealed partial class TestUnit : ABaseUnit, IEndTurnListener
 {
-    private IMapEntityContainerLocation? _location;
-
-    public override event Action<IMapEntity>? OnMapEntityRemoveFromMap;
-    public override event Action<IMapEntity>? OnMapEntityDestroy;
-    public override event EntityLocationChangeDelegate? OnContainerLocationChanged;
+    private TestUnitData? _data;
 
     public static List<string> Calls { get; } = [];
 
@@ -47,68 +43,30 @@ public sealed partial class TestUnit : ABaseUnit, IStartMyTurnListener, IStartTu
     /// <summary>It can go nowhere on land.</summary>
     public bool IsShip { get; set; }
 
-    public BaseUnitPersistentData Data { get; set; } = null!;
-    public override IBaseUnitData BaseData => new TestUnitData(Data);
-    public override IMapEntityData PersistentData => Data;
-    public override int EntityID => Data.EntityID;
-    public override IReadOnlyList<string>? Tags => Data.UnitPreset?.Tags;
-    public override IMapEntityContainerLocation? ContainerLocation => _location;
-    protected override IOwnerEntityData OwnerEntityData => Data;
+    public BaseUnitPersistentData Data { get => _data!.Record; set => _data = new TestUnitData(value); }
+    public override IBaseUnitData BaseData => _data!;
 
     public override bool IsCellAccessible(ABaseCell cell) => !IsShip;
-    public override bool CanBeMovedToContainerLocation(IMapEntityContainerLocation newLocation) => newLocation is not ABaseCell cell || IsCellMovableTo(cell);
+    public override bool CanBeMovedToContainerLocation(IMapEntityContainerLocation? newLocation) => newLocation is not ABaseCell cell || IsCellMovableTo(cell);
 
-    public override void SetContainerLocation(IMapEntityContainerLocation? newLocation)
-    {
-        var previous = _location;
-        _location = newLocation;
-        OnContainerLocationChanged?.Invoke(newLocation, previous);
-    }
-
-    public override bool TransferToContainerLocation(IMapEntityContainerLocation newLocation)
-    {
-        if (!newLocation.AddMapEntity(this))
-            return false;
-        SetContainerLocation(newLocation);
-        return true;
-    }
-
-    public void OnStartMyTurn(IGameWorldState gameWorldState)
+    public override void OnStartMyTurn(IGameWorldState gameWorldState)
     {
         Calls.Add($"my start {EntityID}");
         AtStartOfMyTurn?.Invoke();
     }
 
-    public void OnStartTurn(IGameWorldState gameWorldState)
+    public override void OnStartTurn(IGameWorldState gameWorldState)
     {
         Calls.Add($"start {EntityID}");
         AtStartOfTurn?.Invoke();
     }
 
-    public void OnEndMyTurn(IGameWorldState gameWorldState) => Calls.Add($"my end {EntityID}");
+    public override void OnEndMyTurn(IGameWorldState gameWorldState) => Calls.Add($"my end {EntityID}");
     public void OnEndTurn(IGameWorldState gameWorldState) => Calls.Add($"end {EntityID}");
 
-    public override void RemoveFromGameWorld()
-    {
-        OnMapEntityRemoveFromMap?.Invoke(this);
-        UnregisterFromOwner(includingPersistentLayer: true, silently: false);
-        Destroy();
-    }
+    public override bool DealDamage(ABaseUnit otherUnit, bool isRetaliate) => throw new NotSupportedException();
+    public override int GetFinalDamage(ABaseUnit targetUnit) => throw new NotSupportedException();
+    public override bool ApplyBoost(ABaseUnit otherUnit) => false;
 
     public override void Destroy() => DestroyNow(SceneObject);
-
-    protected override void WhenDestroyed()
-    {
-        OnMapEntityDestroy?.Invoke(this);
-        base.WhenDestroyed();
-    }
-}
-
-public sealed class TestUnitData(BaseUnitPersistentData record) : IBaseUnitData
-{
-    public IBaseUnitPersistentData BaseUnitPersistentData => record;
-    public int BaseViewDistance => record.UnitPreset!.GetStats(record.Level).ViewDistance;
-    public int MaxMovementPoints => record.UnitPreset!.GetStats(record.Level).MaxMovementPoints;
-    public int EntityID => record.EntityID;
-    public List<int>? OwnedEntities { get => record.OwnedEntities; set => record.OwnedEntities = value; }
 }

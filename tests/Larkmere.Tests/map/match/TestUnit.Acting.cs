@@ -15,8 +15,8 @@ public sealed partial class TestUnit : IActorEntity
     public bool UpdateActionAvailable(IGameWorld gameWorld) => CanStillAct;
     public void Select() => MapEvents.Raise(new SelectUnitEvent(this, FromClick: false));
 
-    public override bool CanAttackUnitFromCell(ABaseUnit other, ABaseCell fromCell, bool onlyIfEnemy) =>
-        GetRelationTo(other) == EntityRelation.Enemy && fromCell.GetCellDistance(other.ContainerLocation as ABaseCell) == 1;
+    public override bool CanAttackUnitFromCell(ABaseUnit? other, ABaseCell? fromCell, bool onlyIfEnemy) =>
+        GetRelationTo(other) == EntityRelation.Enemy && fromCell!.GetCellDistance(other!.ContainerLocation as ABaseCell) == 1;
 
     public override bool CanBoostUnit(ABaseUnit otherUnit) => false;
 

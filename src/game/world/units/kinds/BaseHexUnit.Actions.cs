@@ -1,0 +1,116 @@
+using Map.Rules;
+using Tavu.Currency;
+using Tavu.Modules;
+using Tavu.TurnBasedGame.Research;
+using RoundingMode = Tavu.Utils.Helpers.MathHelper.RoundingMode;
+
+namespace Map.World;
+
+/// <summary>What the unit can still do this turn, and its change into a boat.</summary>
+public abstract partial class BaseHexUnit : IActorEntity, IDisbandableUnit, ITransformableUnit
+{
+    private bool _isActionAvailable;
+
+    /// <summary>Told at every look, also when nothing has changed.</summary>
+    public event System.EventHandler? OnActionAvailableChanged;
+
+    public bool IsActionAvailable
+    {
+        get => _isActionAvailable;
+        private set
+        {
+            _isActionAvailable = value;
+            OnActionAvailableChanged?.Invoke(this, System.EventArgs.Empty);
+            Graphic?.UpdateState(this);
+        }
+    }
+
+    public bool IsSelected => UnitState is UnitStateMarkedAsSelected;
+    public IBaseUnit OriginalUnit => this;
+    public ITechPlayer? OwnerPlayer => this.GetRootOwner() as ITechPlayer;
+
+    private HexPlayer? Player => this.GetRootOwner() as HexPlayer;
+
+    public void Select() => MapEvents.Raise(new SelectUnitEvent(this, FromClick: false));
+
+    public virtual bool UpdateActionAvailable(IGameWorld gameWorld) => IsActionAvailable = ContainerLocation is ABaseCell
+        && (ActionPoints > 0 && (CanActOnAnyUnit(gameWorld) || CanGatherResources(Player, gameWorld) || CanBeDisbanded())
+            || IsAnyPathAvailable(useVisibilityCheck: true)
+            || CanChangeForm(gameWorld));
+
+    /// <summary>What it may gather or hunt where it stands.</summary>
+    public bool CanGatherResources(HexPlayer? player, IGameWorld gameWorld) =>
+        player != null && ContainerLocation is ABaseCell cell && HexData.CanGatherResourcesOutsideOfCity && ActionPoints > 0 && MovementPoints > Fixed64.Zero
+        && player.ResearchTree.IsAnyCellUnitTechnologyAvailable(gameWorld, cell, player.PlayerNumber);
+
+    public virtual bool CanBeDisbanded() =>
+        ActionPoints > 0 && MovementPoints > Fixed64.Zero && HexData.Preset is { CanBeDisbanded: true } && Player is { CanDisbandUnits: true };
+
+    /// <summary>Half of what it would cost its player now.</summary>
+    public virtual CurrencyAmountInt GetDisbandValue()
+    {
+        var cost = HexData.Preset!.BuildCost!;
+        var price = MathF.Ceiling((1 - (Player?.Attributes.EffectiveArmy ?? 0) / 100) * cost.Value);
+        return cost.CopyWithValue(MathHelper.RoundToInt(price * 0.5f, RoundingMode.Nearest));
+    }
+
+    public override bool CanBoostUnit(ABaseUnit otherUnit)
+    {
+        if (ContainerLocation is not ABaseCell cell || otherUnit.ContainerLocation is not ABaseCell otherCell
+            || cell.GetCellDistance(otherCell) > HexData.AttackRange || !IsUnitFriendly(otherUnit))
+            return false;
+        using var boosts = GetBoosts();
+        foreach (var boost in boosts)
+            if (boost.IsValid(otherUnit))
+                return true;
+        return false;
+    }
+
+    public override bool ApplyBoost(ABaseUnit otherUnit)
+    {
+        if (!CanBoostUnit(otherUnit))
+            return false;
+        using var boosts = GetBoosts();
+        foreach (var boost in boosts)
+            boost.Apply(otherUnit, this);
+        return true;
+    }
+
+    public bool TryGetTransformation(ABaseCell targetCell, ABaseCell fromCell, IGameWorld gameWorld,
+        [NotNullWhen(true)] out ICellTransformedMovable? transformationResult, out Fixed64 moveCost)
+    {
+        if (OwnerPlayer is { } player)
+            return player.TryGetMovableTransformation(this, targetCell, fromCell, gameWorld, out transformationResult, out moveCost);
+        transformationResult = null;
+        moveCost = Fixed64.Zero;
+        return false;
+    }
+
+    public bool TryGetTransformationMovementCost(ICellTransformedMovable movable, ABaseCell targetCell, ABaseCell fromCell, IGameWorld gameWorld, out Fixed64 moveCost)
+    {
+        moveCost = Fixed64.Zero;
+        return OwnerPlayer?.TryGetTransformationMovementCost(this, targetCell, fromCell, gameWorld, out moveCost) ?? false;
+    }
+
+    private bool CanActOnAnyUnit(IGameWorld gameWorld)
+    {
+        var canAttack = HexData.CanAttackAfterMoving || MovementPoints > Fixed64.Zero && MovementActionPoints > 0;
+        foreach (var other in gameWorld.Units)
+            if (!ReferenceEquals(other, this) && (canAttack && CanAttackUnit(other, onlyIfEnemy: true) || CanBoostUnit(other)))
+                return true;
+        return false;
+    }
+
+    /// <summary>A way may begin with a step into a boat or out of it, of which the plain search knows nothing.</summary>
+    private bool CanChangeForm(IGameWorld gameWorld) =>
+        MovementPoints > Fixed64.Zero && MovementActionPoints > 0 && ContainerLocation is ABaseCell cell
+        && cell.GetCachedNeighbours()?.Any(neighbour => neighbour != null && IsCellVisible(neighbour) && IsCellMovableTo(neighbour)
+            && TryGetTransformationMovementCost(this, neighbour, cell, gameWorld, out var cost) && cost <= MovementPoints) == true;
+
+    private TempPriorityList<IBoostUnitEffect> GetBoosts()
+    {
+        var boosts = TempPriorityList<IBoostUnitEffect>.GetList();
+        HexData.EffectContainerGroup.GetFilteredEffects(boosts);
+        return boosts;
+    }
+}

@@ -1,0 +1,13 @@
+using Tavu.Modules;
+
+namespace Tavu.TurnBasedGame.Units;
+
+public enum DamageType { Melee, Ranged, Effect }
+
+/// <param name="Element">Only of effects, such as a sting.</param>
+public record struct Damage(int Amount, DamageType Type, ElementalDamageDefinition? Element)
+{
+    public static Damage Melee(int amount) => new(amount, DamageType.Melee, null);
+    public static Damage Ranged(int amount) => new(amount, DamageType.Ranged, null);
+    public static Damage Elemental(int amount, ElementalDamageDefinition element) => new(amount, DamageType.Effect, element);
+}
