@@ -56,6 +56,21 @@ public class WalletTests : CurrencyFixture
     }
 
     [Theory]
+    [InlineData(int.MaxValue - 3, 5, int.MaxValue)]
+    [InlineData(int.MinValue + 3, -5, int.MinValue)]
+    [InlineData(int.MaxValue, -5, int.MaxValue - 5)]
+    public void A_balance_ends_at_the_greatest_number(int before, int gain, int after)
+    {
+        Purse.SetCurrency(Gold, before, DirtyFlag.Manual);
+        Purse.AddCurrency(Gold, gain, DirtyFlag.Manual);
+        Assert.Equal((after, after), Balance(Gold));
+
+        Purse.SetCurrency(Gold, before, DirtyFlag.Manual);
+        Purse.SpendCurrency(Gold, -gain, DirtyFlag.Manual);
+        Assert.Equal((after, after), Balance(Gold));
+    }
+
+    [Theory]
     [InlineData(true)]
     [InlineData(true, 15)]
     [InlineData(false, 16)]
