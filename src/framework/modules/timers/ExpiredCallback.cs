@@ -1,5 +1,3 @@
-using Engine.Hosting;
-
 namespace Tavu.Timer;
 
 /// <summary>What is called, in order, when the timer of one id expires.</summary>
@@ -18,6 +16,6 @@ internal sealed class ExpiredCallback
     public void Execute(ITimerInfo timer)
     {
         foreach (var action in _actions.ToArray())
-            Guard.Call(action, timer);
+            action(timer);
     }
 }

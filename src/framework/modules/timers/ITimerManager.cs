@@ -1,5 +1,3 @@
-using Tavu.Utils.Signals;
-
 namespace Tavu.Timer;
 
 public enum TimerRefreshEvent
@@ -19,7 +17,7 @@ public enum TimerRefreshEvent
 /// </summary>
 public interface ITimerManager
 {
-    SafeSignal<TimerRefreshEvent, ITimerInfo?> OnRefreshSignal { get; }
+    Signal<TimerRefreshEvent, ITimerInfo?> OnRefreshSignal { get; }
 
     /// <summary>Called at every expiry of the id, as long as the service lives.</summary>
     void AddExpiredTimerListener(string timerID, Action<ITimerInfo> listener);

@@ -5,14 +5,14 @@ public partial class LocalTimerManager
     public void ClearAllExpiredTimers()
     {
         Forget(Saved.ExpiredTimers);
-        SaveSoon();
+        Save();
     }
 
     public void ClearAllActiveTimers()
     {
         Forget(Saved.RunningTimers);
         Forget(Saved.PausedTimers);
-        SaveSoon();
+        Save();
     }
 
     public void Clear()
@@ -72,9 +72,8 @@ public partial class LocalTimerManager
         timer.ExpireTicks = GetCurrentLocalTicks();
         Saved.SortTimerOnDurationChange(timer);
         UpdateOnNextFrame();
-        SaveSoon();
-        if (expireImmediately)
-            RefreshTimerInfo(timer);
+        if (!expireImmediately || !RefreshTimerInfo(timer))
+            Save();
         return true;
     }
 
@@ -115,7 +114,7 @@ public partial class LocalTimerManager
     {
         if (timer == null)
             return null;
-        SaveSoon();
+        Save();
         OnRefreshSignal.Dispatch(change, timer);
         return timer;
     }

@@ -1,5 +1,3 @@
-using Engine.Hosting;
-
 namespace Tavu.Timer;
 
 public partial class LocalTimerManager
@@ -18,7 +16,7 @@ public partial class LocalTimerManager
     public void GetUnconsumedExpiredTimers(Action<ITimerInfo>? action)
     {
         foreach (var timer in Saved.ExpiredTimers.Where(timer => !timer.IsConsumed).ToArray())
-            Guard.Raise(action, timer);
+            action?.Invoke(timer);
     }
 
     public List<ITimerInfo> GetRunningTimersWithPrefix(string prefix, List<ITimerInfo>? destList = null) =>

@@ -101,7 +101,8 @@ public class JsonNetDataStorage<T> : AJsonNetDataStorage where T : ASaveObject, 
             Debug.LogError(LogInfo + "Unable to Decrypt file");
             return false;
         }
-        return ParseData(data, overrideExisting);
+        ParseData(data, overrideExisting);
+        return true;
     }
 
     protected override void OnLoaded() => Data.OnLoaded();
@@ -191,22 +192,17 @@ public class JsonNetDataStorage<T> : AJsonNetDataStorage where T : ASaveObject, 
         using var names = DataAssetConverter.Use(CustomDictionary);
         try
         {
-            SaveReading.IsSecret = Locked;
-            SaveReading.HasLeftOut = false;
             lock (target)
                 JsonNetDataStorageUtils.Populate(JsonSerializer, data, target, LogInfo);
-            return !SaveReading.HasLeftOut;
+            return true;
         }
         catch (Exception error)
         {
+            // The log is read by others, so it does not tell what the file keeps locked; the backup has it.
             var shown = Locked ? $"({data.Length} characters of a locked file)" : data;
             Debug.LogError($"{LogInfo}Failed to deserialize following JSON string when loading '{SaveID}' (exception below): {shown}");
-            Debug.LogError(LogInfo + SaveReading.Describe(error));
+            Debug.LogException(error);
             return false;
-        }
-        finally
-        {
-            SaveReading.IsSecret = false;
         }
     }
 

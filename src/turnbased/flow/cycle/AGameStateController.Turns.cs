@@ -1,5 +1,3 @@
-using Engine.Hosting;
-
 namespace Tavu.TurnBasedGame.Flow;
 
 /// <summary>
@@ -42,12 +40,12 @@ public abstract partial class AGameStateController
         GameEnded = false;
     }
 
-    public virtual void PlayerChanged(int playerNumber) => Guard.Raise(OnPlayerChanged, playerNumber);
+    public virtual void PlayerChanged(int playerNumber) => OnPlayerChanged?.Invoke(playerNumber);
 
     public virtual void OnGameOver()
     {
         GameState = new GameOverState(this);
-        Guard.Raise(OnGameEnded);
+        OnGameEnded?.Invoke();
     }
 
     public IEnumerator StartGameRoutine()
@@ -60,7 +58,7 @@ public abstract partial class AGameStateController
         StartNextTurn(playerNumber);
         while (StartingNextTurn)
             yield return null;
-        Guard.Raise(OnNextTurnStarted, playerNumber);
+        OnNextTurnStarted?.Invoke(playerNumber);
     }
 
     public IEnumerator EndTurnRoutine()
@@ -72,7 +70,7 @@ public abstract partial class AGameStateController
         while (EndingTurn)
             yield return null;
         if (!GameEnded)
-            Guard.Raise(OnTurnEnded, World.CurrentPlayerNumber);
+            OnTurnEnded?.Invoke(World.CurrentPlayerNumber);
         TurnEnding = false;
         // A player may have given up in the meantime.
         if (GameEnded)
@@ -97,7 +95,7 @@ public abstract partial class AGameStateController
         while (StartingNextTurn)
             yield return null;
         if (!GameEnded)
-            Guard.Raise(OnNextTurnStarted, playerNumber);
+            OnNextTurnStarted?.Invoke(playerNumber);
     }
 
     protected abstract void StartGame();
