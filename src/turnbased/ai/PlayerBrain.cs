@@ -1,6 +1,7 @@
 using Engine.Rendering;
 using Engine.Ui;
 using Newtonsoft.Json;
+using Tavu.Core.Debugging.HtmlBuilder;
 
 namespace Tavu.TurnBasedGame.AI;
 
@@ -92,16 +93,40 @@ public class PlayerBrain : SavedDefinition
     }
 
     /// <summary>Plays the turn on the controller, until it is through or the brain is stopped.</summary>
-    protected void StartTurn(IEnumerator turn) => _turn = GameStateController!.StartRoutine(turn);
+    protected void StartTurn(IEnumerator turn) => _turn = GameStateController!.StartRoutine(PlayGuarded(turn));
 
     protected override void WhenDestroyed()
     {
+        Debug.Log(BrainLogHeader + "Destroyed".Bold());
         base.WhenDestroyed();
         _turn?.Stop();
         _turn = null;
         GameStateController = null;
         Rng = null;
         OnPlayingChangeEvent = null;
+    }
+
+    private IEnumerator PlayGuarded(IEnumerator turn)
+    {
+        using (turn as IDisposable)
+            while (TryStep(turn))
+                yield return turn.Current;
+    }
+
+    /// <summary>A brain that fails loses the rest of its turn: the match must not wait for it for ever.</summary>
+    private bool TryStep(IEnumerator turn)
+    {
+        try
+        {
+            return turn.MoveNext();
+        }
+        catch (Exception error)
+        {
+            Debug.LogException(error, this);
+            if (IsPlaying)
+                EndTurn();
+            return false;
+        }
     }
 }
 

@@ -140,6 +140,28 @@ public class ServiceTests : GameFixture
     }
 
     [Fact]
+    public void A_change_that_another_listener_makes_at_the_end_of_a_frame_is_told_too()
+    {
+        var (gold, shown, changes) = (1, 0, 0);
+        Signal balance = new(), reward = new();
+        balance.AddListener(() => shown = gold);
+        reward.AddListener(() =>
+        {
+            gold++;
+            balance.DispatchOnEOF();
+            AGame.RemoveEOFSignal(reward);
+        });
+        balance.AddListener(() => changes++);
+        balance.DispatchOnEOF();
+        reward.DispatchOnEOF();
+
+        Host.Step();
+        Assert.Equal((2, 1, 1), (gold, shown, changes));
+        Host.Step(5);
+        Assert.Equal((2, 2, 2), (gold, shown, changes));
+    }
+
+    [Fact]
     public void A_failing_listener_at_the_end_of_a_frame_stops_neither_the_others_nor_later_frames()
     {
         var told = 0;
@@ -200,6 +222,22 @@ public class ServiceTests : GameFixture
 
         EngineObject.DestroyNow(manager);
         Assert.False(AGame.IsServiceRegistered<IClerk>());
+    }
+
+    [Fact]
+    public void A_service_that_is_being_destroyed_is_not_handed_out()
+    {
+        var old = new SceneObject("Manager").Add<ClerkManager>();
+        EngineObject.Destroy(old);
+        Assert.False(AGame.TryGetService<IClerk>(out _));
+        Assert.False(AGame.IsServiceRegistered<IClerk>());
+        var promise = AGame.WhenService<IClerk>();
+        Assert.Equal(PromiseState.Pending, promise.State);
+
+        var next = new SceneObject("Manager").Add<ClerkManager>();
+        Host.Step();
+        Assert.Same(next, AGame.Service<IClerk>());
+        Assert.Equal(PromiseState.Resolved, promise.State);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 using Tavu.Core.Versions;
 using Tavu.DataStructures.Amount;
 using Tavu.DataStructures.MinMax;
@@ -33,9 +34,10 @@ public class ValueTests
     public void A_saved_time_comes_back_as_the_same_moment()
     {
         var moment = new DateTime(2024, 5, 1, 10, 20, 30, DateTimeKind.Utc);
-        var read = JsonConvert.DeserializeObject<UDateTime>(JsonConvert.SerializeObject((UDateTime)moment))!;
+        var text = JsonConvert.SerializeObject((UDateTime)moment);
 
-        Assert.Equal(moment, read.dateTime.ToUniversalTime());
+        foreach (var read in new[] { JsonConvert.DeserializeObject<UDateTime>(text)!, JToken.Parse(text).ToObject<UDateTime>()! })
+            Assert.Equal((moment, DateTimeKind.Local), (read.dateTime.ToUniversalTime(), read.dateTime.Kind));
         Assert.Equal(DateTime.MinValue, JsonConvert.DeserializeObject<UDateTime>("""{"_dateTime":"harvest"}""")!.dateTime);
         Assert.Equal(TimeSpan.FromMinutes(30), JsonConvert.DeserializeObject<UTimeSpan>("""{"_timeSpan":"00:30:00"}""")!.timeSpan);
         Assert.Equal(TimeSpan.Zero, JsonConvert.DeserializeObject<UTimeSpan>("""{"_timeSpan":""}""")!.timeSpan);

@@ -56,6 +56,21 @@ public class WalletTests : CurrencyFixture
     }
 
     [Theory]
+    [InlineData(int.MaxValue - 3, 5, int.MaxValue)]
+    [InlineData(int.MinValue + 3, -5, int.MinValue)]
+    [InlineData(int.MaxValue, -5, int.MaxValue - 5)]
+    public void A_balance_ends_at_the_greatest_number(int before, int gain, int after)
+    {
+        Purse.SetCurrency(Gold, before, DirtyFlag.Manual);
+        Purse.AddCurrency(Gold, gain, DirtyFlag.Manual);
+        Assert.Equal((after, after), Balance(Gold));
+
+        Purse.SetCurrency(Gold, before, DirtyFlag.Manual);
+        Purse.SpendCurrency(Gold, -gain, DirtyFlag.Manual);
+        Assert.Equal((after, after), Balance(Gold));
+    }
+
+    [Theory]
     [InlineData(true)]
     [InlineData(true, 15)]
     [InlineData(false, 16)]
@@ -98,7 +113,7 @@ public class WalletTests : CurrencyFixture
         change.Animate(null, 0);
         Assert.Throws<ArgumentOutOfRangeException>(() => Purse.SpendCurrency((ICurrencyAmount?)null, DirtyFlag.Manual));
 
-        Assert.Null(Saved.CurrencyPocketSOs);
+        Assert.Empty(Saved.CurrencyPocketSOs);
         Assert.False(SaveObject.IsDirty());
         Assert.Contains(Host.Log, line => line.Message == "[Wallet] Currency with ID 'gold' not available");
         Assert.Contains(Host.Log, line => line.Message == "[Wallet] Trying to get currency pocket with 'null' or empty ID");
@@ -126,6 +141,27 @@ public class WalletTests : CurrencyFixture
         var error = Assert.Throws<InvalidOperationException>(() => Purse.GetCurrencyPocket(Gold));
 
         Assert.Equal("Currency type mismatch for 'gold'. Definition is CurrencyDefinitionInt, SO is CurrencyPocketDoubleSO", error.Message);
+    }
+
+    [Fact]
+    public void One_unusable_record_does_not_cost_the_player_all_others()
+    {
+        Host.Expect("Currency type mismatch");
+        Saved.AddCurrencyPocketSO(new CurrencyPocketDoubleSO("gold", 7));
+        Saved.AddCurrencyPocketSO(new CurrencyPocketIntSO("wood", 8));
+
+        var wallet = new Wallet("other", Saved, SaveObject, [Gold, Wood]);
+
+        Assert.Equal(8, wallet.GetCurrencyPocket<int>(Wood)!.DisplayValue);
+    }
+
+    [Fact]
+    public void A_currency_that_became_an_energy_keeps_its_amount()
+    {
+        Saved.AddCurrencyPocketSO(new CurrencyPocketIntSO("oil", 7));
+
+        Assert.Equal(7, Purse.GetCurrencyPocket<int>(Make<CurrencyDefinitionRegenInt>("oil"))!.Value);
+        Assert.IsType<CurrencyPocketRegenIntSO>(Assert.Single(Saved.CurrencyPocketSOs));
     }
 
     [Fact]

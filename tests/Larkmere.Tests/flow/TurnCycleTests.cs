@@ -87,6 +87,54 @@ public sealed class TurnCycleTests : MatchFixture
     }
 
     [Fact]
+    public void A_rival_that_fails_or_a_listener_that_does_holds_nobody_up()
+    {
+        StartMatch();
+        Controller.OnTurnEnded += _ => throw new InvalidOperationException("deaf");
+        Brain(2).Turn = Fail;
+        Host.Expect("deaf");
+        Host.Expect("lost its head");
+        EndTurn();
+        Host.Step(8);
+        Assert.Equal("1 plays", _told[^1]);
+
+        static IEnumerator Fail()
+        {
+            yield return null;
+            throw new InvalidOperationException("lost its head");
+        }
+    }
+
+    [Fact]
+    public void A_rivals_turn_ends_where_it_stands_when_somebody_else_ends_it()
+    {
+        StartMatch();
+        var steps = 0;
+        var isCleared = false;
+        Brain(2).Turn = Play;
+        EndTurn();
+        Host.Step(4);
+        EndTurn();
+        var played = steps;
+        Host.Step(4);
+        Assert.True(played > 0 && isCleared);
+        Assert.Equal(played, steps);
+
+        IEnumerator Play()
+        {
+            try
+            {
+                for (; ; steps++)
+                    yield return null;
+            }
+            finally
+            {
+                isCleared = true;
+            }
+        }
+    }
+
+    [Fact]
     public void What_a_match_has_registered_goes_with_its_scene()
     {
         StartMatch();

@@ -13,6 +13,8 @@ public static class Operator
     public static T One<T>() => Operator<T>.OperatorBundle.One;
     public static T Add<T>(T a, T b) => Operator<T>.OperatorBundle.Add(a, b);
     public static T Subtract<T>(T a, T b) => Operator<T>.OperatorBundle.Subtract(a, b);
+    public static T AddLimited<T>(T a, T b) => Operator<T>.OperatorBundle.AddLimited(a, b);
+    public static T SubtractLimited<T>(T a, T b) => Operator<T>.OperatorBundle.SubtractLimited(a, b);
     public static T Multiply<T>(T a, T b) => Operator<T>.OperatorBundle.Multiply(a, b);
     public static T Divide<T>(T a, T b) => Operator<T>.OperatorBundle.Divide(a, b);
     public static bool Equals<T>(T a, T b) => Operator<T>.OperatorBundle.Equals(a, b);

@@ -88,40 +88,32 @@ public abstract partial class AGame
 
     private sealed class EOFCallbacks : AEndOfFrameHandler
     {
-        private readonly HandlerList<Signal> _eofSignals = new();
-        private readonly HandlerList<EOFCallback> _eofCallbacks = new();
+        private readonly EndOfFrameQueue<Signal> _eofSignals = new();
+        private readonly EndOfFrameQueue<EOFCallback> _eofCallbacks = new();
 
-        public void Add(Signal signal) => AddOnce(_eofSignals, signal);
-        public void Add(EOFCallback callback) => AddOnce(_eofCallbacks, callback);
-        public bool Remove(Signal signal) => Removed(_eofSignals.Remove(signal));
-        public bool Remove(EOFCallback callback) => Removed(_eofCallbacks.Remove(callback));
+        public void Add(Signal signal)
+        {
+            _eofSignals.Add(signal);
+            EndOfFrameCallbackEnabled = true;
+        }
+
+        public void Add(EOFCallback callback)
+        {
+            _eofCallbacks.Add(callback);
+            EndOfFrameCallbackEnabled = true;
+        }
+
+        public bool Remove(Signal signal) => _eofSignals.Remove(signal);
+        public bool Remove(EOFCallback callback) => _eofCallbacks.Remove(callback);
         public bool Contains(Signal signal) => _eofSignals.Contains(signal);
         public bool Contains(EOFCallback callback) => _eofCallbacks.Contains(callback);
 
         public override void OnEndOfFrame()
         {
             _eofSignals.CallAll(static signal => signal.Dispatch());
-            _eofSignals.Clear();
             _eofCallbacks.CallAll(static callback => callback.Callback());
-            _eofCallbacks.Clear();
-            DisableWhenEmpty();
+            // What was queued meanwhile may have to wait for the end of the next frame.
+            EndOfFrameCallbackEnabled = _eofSignals.Count + _eofCallbacks.Count > 0;
         }
-
-        private void AddOnce<T>(HandlerList<T> queue, T item) where T : class
-        {
-            if (!queue.Contains(item))
-                queue.Add(item);
-            EndOfFrameCallbackEnabled = true;
-        }
-
-        private bool Removed(bool removed)
-        {
-            if (removed)
-                DisableWhenEmpty();
-            return removed;
-        }
-
-        // A callback may have queued a signal, which then goes out at the end of the next frame.
-        private void DisableWhenEmpty() => EndOfFrameCallbackEnabled = _eofSignals.Count + _eofCallbacks.Count > 0;
     }
 }

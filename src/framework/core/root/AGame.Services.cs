@@ -155,7 +155,9 @@ public abstract partial class AGame
     }
 
     protected virtual T? GetService<T>() where T : class => GetService(typeof(T)) as T;
-    protected virtual object? GetService(Type type) => _services.GetValueOrDefault(type);
+
+    /// <summary>A service that is being destroyed is none any more.</summary>
+    protected virtual object? GetService(Type type) => _services.GetValueOrDefault(type).OrNull();
 
     protected virtual bool TryGetGameService<T>([NotNullWhen(true)] out T? service) where T : class =>
         (service = GetService<T>()) != null;
@@ -166,7 +168,7 @@ public abstract partial class AGame
     protected virtual void OnServiceRegistered(Type type, object service) { }
     protected virtual void OnServiceUnregistered(Type type, object service) { }
 
-    protected bool IsGameServiceRegistered(Type type) => _services.ContainsKey(type);
+    protected bool IsGameServiceRegistered(Type type) => GetService(type) != null;
 
     protected bool IsGameServiceRegisteredWith(Type type, object service) =>
         _services.TryGetValue(type, out var registered) && ReferenceEquals(registered, service);
@@ -184,7 +186,7 @@ public abstract partial class AGame
 
     protected object? UnregisterGameService(Type type)
     {
-        var service = GetService(type);
+        var service = _services.GetValueOrDefault(type);
         if (service == null)
             Debug.LogWarning($"{LogHeader}Trying to unregister a service ({Bold(type)}) which has not been registered");
         else
@@ -194,7 +196,7 @@ public abstract partial class AGame
 
     protected bool UnregisterGameService(Type type, object service)
     {
-        if (service != null && ReferenceEquals(GetService(type), service))
+        if (IsGameServiceRegisteredWith(type, service))
             return TakeOut(type, service);
         Debug.LogWarning($"{LogHeader}in UnregisterGameService() - Trying to unregister a service of type '{Bold(type)}' which is not registered.");
         return false;

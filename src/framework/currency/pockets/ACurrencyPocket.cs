@@ -36,7 +36,7 @@ public abstract class ACurrencyPocket(ABaseCurrencyDefinition definition, ISaveO
     internal abstract void Relay(WalletSignals signals);
 }
 
-/// <summary>A pocket in one kind of number. Nothing keeps its value from falling below 0.</summary>
+/// <summary>A pocket in one kind of number. Its value may fall below 0, but ends at the greatest and the least number.</summary>
 public abstract class ACurrencyPocket<T>(ACurrencyDefinition<T> definition, ACurrencyPocketSO<T> record, ISaveObjectDirty saveObject)
     : ACurrencyPocket(definition, saveObject)
 {
@@ -52,8 +52,8 @@ public abstract class ACurrencyPocket<T>(ACurrencyDefinition<T> definition, ACur
     public override ICurrencyAmount CurrencyAmount => CurrencyAmount<T>.CreateNew(Definition, Value);
     public override ICurrencyAmount DisplayCurrencyAmount => CurrencyAmount<T>.CreateNew(Definition, DisplayValue);
 
-    public CurrencyPocketChangeEntry<T> Add(T value) => Set(Operator.Add(Value, value));
-    public CurrencyPocketChangeEntry<T> Subtract(T value) => Set(Operator.Subtract(Value, value));
+    public CurrencyPocketChangeEntry<T> Add(T value) => Set(Operator.AddLimited(Value, value));
+    public CurrencyPocketChangeEntry<T> Subtract(T value) => Set(Operator.SubtractLimited(Value, value));
 
     /// <summary>Leaves the display value to the caller, who applies or animates the entry.</summary>
     public CurrencyPocketChangeEntry<T> Set(T value)
@@ -72,8 +72,8 @@ public abstract class ACurrencyPocket<T>(ACurrencyDefinition<T> definition, ACur
         SignalOnDisplayDifference.Dispatch(this, WholeDifference(change));
     }
 
-    public T AddDisplayValue(T value) => DisplayValue = Operator.Add(DisplayValue, value);
-    public T SubtractDisplayValue(T value) => DisplayValue = Operator.Subtract(DisplayValue, value);
+    public T AddDisplayValue(T value) => DisplayValue = Operator.AddLimited(DisplayValue, value);
+    public T SubtractDisplayValue(T value) => DisplayValue = Operator.SubtractLimited(DisplayValue, value);
 
     public override void AddDisplayDifference(int difference) => AddDisplayValue(GenericCurrencyUtility.FromInt<T>(difference));
 

@@ -15,10 +15,13 @@ public class CurrencyDefinitionRegenInt : CurrencyDefinitionInt
     /// <summary>0 when nothing comes back.</summary>
     public double RegenIntervalSeconds => RegenPerDay == 0 ? 0 : 86400.0 / RegenPerDay;
 
-    public override bool CanInitializeFrom(ACurrencyPocketSO? record) => record is CurrencyPocketRegenIntSO;
-
-    public override ACurrencyPocket? InitCurrencyPocket(ACurrencyPocketSO? record, ISaveObjectDirty saveObject) =>
-        record is CurrencyPocketRegenIntSO known ? new CurrencyPocketRegenInt(this, known, saveObject) : null;
+    public override ACurrencyPocket? InitCurrencyPocket(ACurrencyPocketSO? record, ISaveObjectDirty saveObject) => record switch
+    {
+        CurrencyPocketRegenIntSO known => new CurrencyPocketRegenInt(this, known, saveObject),
+        // From the time when it did not refill itself.
+        CurrencyPocketIntSO plain => CreateNewCurrencyPocket(saveObject, plain.ProtectedValue),
+        _ => null,
+    };
 
     public override ACurrencyPocket CreateNewCurrencyPocket(ISaveObjectDirty saveObject, int initialAmount) =>
         new CurrencyPocketRegenInt(this, new CurrencyPocketRegenIntSO(UniqueID, initialAmount, InitialAmount), saveObject);

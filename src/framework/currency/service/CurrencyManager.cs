@@ -34,7 +34,7 @@ public class CurrencyManager : ABaseServiceManager<ICurrencyManager>, ICurrencyM
     {
         var entry = FindEntry(walletID);
         if (entry == null)
-            (CurrencyDS.Data.CustomWallets ??= []).Add(entry = new CustomWallet(walletID));
+            CurrencyDS.Data.CustomWallets.Add(entry = new CustomWallet(walletID));
         return WalletOf(entry);
     }
 
@@ -50,7 +50,7 @@ public class CurrencyManager : ABaseServiceManager<ICurrencyManager>, ICurrencyM
             return false;
         if (disposeWallet)
             entry.Wallet?.Dispose();
-        CurrencyDS.Data.CustomWallets!.Remove(entry);
+        CurrencyDS.Data.CustomWallets.Remove(entry);
         // Otherwise the wallet could be back after the next start.
         CurrencyDS.SetDirty(DirtyFlag.OnEndOfFrame);
         return true;
@@ -95,7 +95,7 @@ public class CurrencyManager : ABaseServiceManager<ICurrencyManager>, ICurrencyM
     }
 
     private CustomWallet? FindEntry(string walletID) => Initialized
-        ? CurrencyDS.Data.CustomWallets?.Find(entry => entry.WalletID == walletID)
+        ? CurrencyDS.Data.CustomWallets.Find(entry => entry.WalletID == walletID)
         : throw new InvalidOperationException("Called when CurrencyManager is not yet initialized");
 
     private Wallet WalletOf(CustomWallet entry) => entry.Wallet ??= new Wallet(entry.WalletID, entry.WalletData, CurrencyDS.Data, true);

@@ -6,12 +6,12 @@ namespace Tavu.Currency;
 public sealed class CurrencySO : AJsonNetSaveObjectDirty
 {
     [JsonProperty("GlobalW")] public BaseWalletData GlobalWalletData { get; private set; } = new();
-    [JsonProperty("CustomWs")] public List<CustomWallet>? CustomWallets { get; set; }
+    [JsonProperty("CustomWs")] public List<CustomWallet> CustomWallets { get; private set; } = [];
 
     public override void WriteDefaults()
     {
         GlobalWalletData.WriteDefaults();
-        CustomWallets = null;
+        CustomWallets = [];
     }
 }
 

@@ -32,14 +32,14 @@ public sealed partial class Wallet : IDisposable
         : this(walletID, walletData, saveObjectDirty, true)
     {
         foreach (var definition in currencyDefinitions)
-            InitializePocket(definition);
+            TryInitializePocket(definition);
     }
 
     public Wallet(string walletID, IWalletData walletData, ISaveObjectDirty saveObjectDirty, IEnumerable<ACurrencyDefinitionWithStartAmount> currencyDefinitionsWithStartAmounts)
         : this(walletID, walletData, saveObjectDirty, true)
     {
         foreach (var definition in currencyDefinitionsWithStartAmounts)
-            InitializePocket(definition.BaseCurrencyDefinition!, definition.OnPocketCreated);
+            TryInitializePocket(definition.BaseCurrencyDefinition!, definition.OnPocketCreated);
     }
 
     public event OnPocketCreatedCallback? OnPocketInitializedEvent;
@@ -156,6 +156,19 @@ public sealed partial class Wallet : IDisposable
         _safePocketsDictionary.Clear();
     }
 
+    /// <summary>One record that cannot be used must not cost the player all others.</summary>
+    private void TryInitializePocket(ABaseCurrencyDefinition definition, Action<ACurrencyPocket>? onCreated = null)
+    {
+        try
+        {
+            InitializePocket(definition, onCreated);
+        }
+        catch (InvalidOperationException error)
+        {
+            Debug.LogException(error);
+        }
+    }
+
     private ACurrencyPocket InitializePocket(ABaseCurrencyDefinition definition, Action<ACurrencyPocket>? onCreated = null)
     {
         var loaded = TryLoad(definition);
@@ -174,11 +187,16 @@ public sealed partial class Wallet : IDisposable
 
     private ACurrencyPocket? TryLoad(ABaseCurrencyDefinition definition)
     {
-        if (_walletData.CurrencyPocketSOs?.Find(record => record.CurrencyID == definition.UniqueID) is not { } record)
+        var index = _walletData.CurrencyPocketSOs.FindIndex(record => record.CurrencyID == definition.UniqueID);
+        if (index < 0)
             return null;
+        var record = _walletData.CurrencyPocketSOs[index];
         if (!definition.CanInitializeFrom(record))
             throw new InvalidOperationException($"Currency type mismatch for '{definition.UniqueID}'. Definition is {definition.GetType().Name}, SO is {record.GetType().Name}");
-        return definition.InitCurrencyPocket(record, SaveObject);
+        var pocket = definition.InitCurrencyPocket(record, SaveObject)!;
+        // A currency that has become an energy keeps its amount in a new record.
+        _walletData.CurrencyPocketSOs[index] = pocket.PocketSO;
+        return pocket;
     }
 
     private void ResetLoadedPocket(ACurrencyPocket pocket, bool newlyCreated)

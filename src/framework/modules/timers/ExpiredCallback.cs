@@ -1,3 +1,5 @@
+using Engine.Hosting;
+
 namespace Tavu.Timer;
 
 /// <summary>What is called, in order, when the timer of one id expires.</summary>
@@ -16,6 +18,6 @@ internal sealed class ExpiredCallback
     public void Execute(ITimerInfo timer)
     {
         foreach (var action in _actions.ToArray())
-            action(timer);
+            Guard.Call(action, timer);
     }
 }

@@ -1,3 +1,5 @@
+using Tavu.Utils.Signals;
+
 namespace Tavu.Timer;
 
 public enum TimerRefreshEvent
@@ -17,7 +19,7 @@ public enum TimerRefreshEvent
 /// </summary>
 public interface ITimerManager
 {
-    Signal<TimerRefreshEvent, ITimerInfo?> OnRefreshSignal { get; }
+    SafeSignal<TimerRefreshEvent, ITimerInfo?> OnRefreshSignal { get; }
 
     /// <summary>Called at every expiry of the id, as long as the service lives.</summary>
     void AddExpiredTimerListener(string timerID, Action<ITimerInfo> listener);

@@ -5,14 +5,14 @@ public partial class LocalTimerManager
     public void ClearAllExpiredTimers()
     {
         Forget(Saved.ExpiredTimers);
-        Save();
+        SaveSoon();
     }
 
     public void ClearAllActiveTimers()
     {
         Forget(Saved.RunningTimers);
         Forget(Saved.PausedTimers);
-        Save();
+        SaveSoon();
     }
 
     public void Clear()
@@ -72,8 +72,9 @@ public partial class LocalTimerManager
         timer.ExpireTicks = GetCurrentLocalTicks();
         Saved.SortTimerOnDurationChange(timer);
         UpdateOnNextFrame();
-        if (!expireImmediately || !RefreshTimerInfo(timer))
-            Save();
+        SaveSoon();
+        if (expireImmediately)
+            RefreshTimerInfo(timer);
         return true;
     }
 
@@ -114,7 +115,7 @@ public partial class LocalTimerManager
     {
         if (timer == null)
             return null;
-        Save();
+        SaveSoon();
         OnRefreshSignal.Dispatch(change, timer);
         return timer;
     }

@@ -1,3 +1,5 @@
+using Engine.Hosting;
+
 namespace Tavu.Timer;
 
 public partial class LocalTimerManager
@@ -16,7 +18,7 @@ public partial class LocalTimerManager
     public void GetUnconsumedExpiredTimers(Action<ITimerInfo>? action)
     {
         foreach (var timer in Saved.ExpiredTimers.Where(timer => !timer.IsConsumed).ToArray())
-            action?.Invoke(timer);
+            Guard.Raise(action, timer);
     }
 
     public List<ITimerInfo> GetRunningTimersWithPrefix(string prefix, List<ITimerInfo>? destList = null) =>

@@ -1,6 +1,8 @@
+using Tavu.Utils.Signals;
+
 namespace Tavu.Timer;
 
-/// <summary>Keeps the timers in a store of their own, which is written at every change.</summary>
+/// <summary>Keeps the timers in a store of their own, which is written at the end of every frame in which one has changed.</summary>
 public partial class LocalTimerManager : AServiceManager<ITimerManager>, ITimerManager
 {
     /// <summary>Name of the save file.</summary>
@@ -14,7 +16,10 @@ public partial class LocalTimerManager : AServiceManager<ITimerManager>, ITimerM
     private JsonNetDataStorageDirty<TimeManagerSO>? _store;
     private int _frameCounter;
 
-    public Signal<TimerRefreshEvent, ITimerInfo?> OnRefreshSignal { get; } = new();
+    // Of the last look at all timers. The first look of all counts as one after the clock was set back.
+    private long _lastTicks = long.MaxValue;
+
+    public SafeSignal<TimerRefreshEvent, ITimerInfo?> OnRefreshSignal { get; } = new();
 
     private TimeManagerSO Saved => _store!.Data;
 
@@ -28,36 +33,18 @@ public partial class LocalTimerManager : AServiceManager<ITimerManager>, ITimerM
     public void RemoveExpiredTimerListener(string timerID, Action<ITimerInfo> listener) =>
         _expiredCallbacks.GetValueOrDefault(timerID)?.RemoveAction(listener);
 
-    public bool RefreshTimerInfo(ITimerInfo? timer)
-    {
-        if (timer is not TimerInfoSO own || !IsOver(own))
-            return false;
-        try
-        {
-            return Expire(own);
-        }
-        finally
-        {
-            Save();
-        }
-    }
+    public bool RefreshTimerInfo(ITimerInfo? timer) => timer is TimerInfoSO own && IsOver(own) && Expire(own);
 
     public void RefreshAll()
     {
+        LimitAfterClockChange();
         // Counted, since a listener may start a timer that is over at once.
         var count = Saved.RunningTimers.Count;
         if (!IsFirstOver())
             return;
-        try
-        {
-            for (; count > 0 && IsFirstOver(); count--)
-                Expire(Saved.RunningTimers[0]);
-            OnRefreshSignal.Dispatch(TimerRefreshEvent.GlobalRefresh, null);
-        }
-        finally
-        {
-            Save();
-        }
+        for (; count > 0 && IsFirstOver(); count--)
+            Expire(Saved.RunningTimers[0]);
+        OnRefreshSignal.Dispatch(TimerRefreshEvent.GlobalRefresh, null);
     }
 
     /// <summary>Has the next frame look at the timers.</summary>
@@ -94,6 +81,22 @@ public partial class LocalTimerManager : AServiceManager<ITimerManager>, ITimerM
         _store?.Dispose();
     }
 
+    /// <summary>A clock that was set back must not make the player wait for longer than the whole timer.</summary>
+    private void LimitAfterClockChange()
+    {
+        var now = GetCurrentLocalTicks();
+        var isSetBack = now < _lastTicks;
+        _lastTicks = now;
+        if (!isSetBack)
+            return;
+        foreach (var timer in Saved.RunningTimers.ToArray())
+            if (TimeSpan.FromTicks(timer.ExpireTicks - now).TotalSeconds > timer.Duration)
+                ChangeEnd(timer, now + ToTicks(timer.Duration), timer.Duration);
+    }
+
+    /// <summary>However many timers change in a frame, the file is written once.</summary>
+    private void SaveSoon() => Saved.SetDirty(DirtyFlag.OnEndOfFrame);
+
     private bool IsOver(TimerInfoSO timer) => !timer.IsPaused && GetCurrentLocalTicks() >= timer.ExpireTicks;
     private bool IsFirstOver() => Saved.RunningTimers.Count > 0 && IsOver(Saved.RunningTimers[0]);
 
@@ -101,6 +104,7 @@ public partial class LocalTimerManager : AServiceManager<ITimerManager>, ITimerM
     {
         if (!Saved.AddExpiredTimer(timer))
             return false;
+        SaveSoon();
         OnRefreshSignal.Dispatch(TimerRefreshEvent.Expired, timer);
         _expiredCallbacks.GetValueOrDefault(timer.ID)?.Execute(timer);
         return true;

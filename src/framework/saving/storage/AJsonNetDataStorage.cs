@@ -43,13 +43,15 @@ public abstract class AJsonNetDataStorage(string saveID, string? keyString, stri
     }
 
     /// <summary>A serializer with the common settings, names and asset references. It does not know the definitions yet.</summary>
-    public static JsonSerializer CreateSerializer()
+    /// <param name="refillsLists">Replaces the items of a list that is loaded again instead of adding to them.</param>
+    public static JsonSerializer CreateSerializer(bool refillsLists = false)
     {
         var serializer = new JsonSerializer
         {
             SerializationBinder = SerializationBinder,
             TypeNameHandling = TypeNameHandling.Auto,
             MissingMemberHandling = MissingMemberHandling.Ignore,
+            ContractResolver = refillsLists ? SaveContractResolver.Refilling : SaveContractResolver.Adding,
         };
         serializer.Error += OnError;
         serializer.Converters.Add(GlobalDataAssetConverter);
@@ -81,15 +83,18 @@ public abstract class AJsonNetDataStorage(string saveID, string? keyString, stri
     /// <summary>Fills the save object from a text that did not come from its file.</summary>
     public abstract bool ExternalLoadData(string data, bool overrideExisting, bool disableEncryption);
 
+    /// <summary>Leaves out the record of a list that cannot be read, and goes on with the next. Where the text itself is broken there is no next one.</summary>
     private static void OnError(object? sender, ErrorEventArgs arguments)
     {
         var context = arguments.ErrorContext;
-        var isOwnListElement = arguments.CurrentObject == context.OriginalObject && context.OriginalObject is IList;
-        if (!isOwnListElement || !context.Error.InnerExceptionsAndSelf().OfType<JsonSerializationBinderException>().Any())
+        if (arguments.CurrentObject is not IList || context.Error is JsonReaderException)
             return;
-        var ignoring = IgnoreMissingTypeInBinder ? " - IGNORING" : "";
-        Debug.LogError($"{Header}Unable to bind type{ignoring}. Path: {context.Path} Msg: {context.Error.Message}");
-        context.Handled = IgnoreMissingTypeInBinder;
+        var isUnknownType = context.Error.InnerExceptionsAndSelf().OfType<JsonSerializationBinderException>().Any();
+        context.Handled = IgnoreMissingTypeInBinder || !isUnknownType;
+        var problem = isUnknownType ? "Unable to bind type" : "Unable to read a record";
+        var ignoring = context.Handled ? " - IGNORING" : "";
+        Debug.LogError($"{Header}{problem}{ignoring}. Path: {context.Path} Msg: {SaveReading.Describe(context.Error)}");
+        SaveReading.HasLeftOut = true;
     }
 
     [ResetStatics]

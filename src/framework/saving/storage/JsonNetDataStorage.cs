@@ -101,8 +101,7 @@ public class JsonNetDataStorage<T> : AJsonNetDataStorage where T : ASaveObject, 
             Debug.LogError(LogInfo + "Unable to Decrypt file");
             return false;
         }
-        ParseData(data, overrideExisting);
-        return true;
+        return ParseData(data, overrideExisting);
     }
 
     protected override void OnLoaded() => Data.OnLoaded();
@@ -192,17 +191,22 @@ public class JsonNetDataStorage<T> : AJsonNetDataStorage where T : ASaveObject, 
         using var names = DataAssetConverter.Use(CustomDictionary);
         try
         {
+            SaveReading.IsSecret = Locked;
+            SaveReading.HasLeftOut = false;
             lock (target)
                 JsonNetDataStorageUtils.Populate(JsonSerializer, data, target, LogInfo);
-            return true;
+            return !SaveReading.HasLeftOut;
         }
         catch (Exception error)
         {
-            // The log is read by others, so it does not tell what the file keeps locked; the backup has it.
             var shown = Locked ? $"({data.Length} characters of a locked file)" : data;
             Debug.LogError($"{LogInfo}Failed to deserialize following JSON string when loading '{SaveID}' (exception below): {shown}");
-            Debug.LogException(error);
+            Debug.LogError(LogInfo + SaveReading.Describe(error));
             return false;
+        }
+        finally
+        {
+            SaveReading.IsSecret = false;
         }
     }
 

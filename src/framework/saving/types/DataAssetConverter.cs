@@ -22,8 +22,15 @@ public sealed class DataAssetConverter : JsonConverter
 
     public override void WriteJson(JsonWriter writer, object? value, JsonSerializer serializer) => writer.WriteValue(ToGUID((DataAsset)value!));
 
-    public override object? ReadJson(JsonReader reader, Type objectType, object? existingValue, JsonSerializer serializer) =>
-        reader.TokenType == JsonToken.Null ? null : FromGUID((string?)reader.Value);
+    public override object? ReadJson(JsonReader reader, Type objectType, object? existingValue, JsonSerializer serializer)
+    {
+        if (reader.TokenType is JsonToken.Null or JsonToken.String)
+            return reader.Value is string guid ? FromGUID(guid) : null;
+        Debug.LogError($"[DataAssetConverter] An asset must be a text, not {reader.TokenType}, at {reader.Path}");
+        SaveReading.HasLeftOut = true;
+        reader.Skip(); // Or its members would be taken for those of the owner.
+        return null;
+    }
 
     public string? ToGUID(DataAsset asset)
     {

@@ -1,3 +1,5 @@
+using Engine.Hosting;
+
 namespace Tavu.TurnBasedGame.Flow;
 
 /// <summary>
@@ -40,12 +42,12 @@ public abstract partial class AGameStateController
         GameEnded = false;
     }
 
-    public virtual void PlayerChanged(int playerNumber) => OnPlayerChanged?.Invoke(playerNumber);
+    public virtual void PlayerChanged(int playerNumber) => Guard.Raise(OnPlayerChanged, playerNumber);
 
     public virtual void OnGameOver()
     {
         GameState = new GameOverState(this);
-        OnGameEnded?.Invoke();
+        Guard.Raise(OnGameEnded);
     }
 
     public IEnumerator StartGameRoutine()
@@ -58,7 +60,7 @@ public abstract partial class AGameStateController
         StartNextTurn(playerNumber);
         while (StartingNextTurn)
             yield return null;
-        OnNextTurnStarted?.Invoke(playerNumber);
+        Guard.Raise(OnNextTurnStarted, playerNumber);
     }
 
     public IEnumerator EndTurnRoutine()
@@ -70,7 +72,7 @@ public abstract partial class AGameStateController
         while (EndingTurn)
             yield return null;
         if (!GameEnded)
-            OnTurnEnded?.Invoke(World.CurrentPlayerNumber);
+            Guard.Raise(OnTurnEnded, World.CurrentPlayerNumber);
         TurnEnding = false;
         // A player may have given up in the meantime.
         if (GameEnded)
@@ -95,7 +97,7 @@ public abstract partial class AGameStateController
         while (StartingNextTurn)
             yield return null;
         if (!GameEnded)
-            OnNextTurnStarted?.Invoke(playerNumber);
+            Guard.Raise(OnNextTurnStarted, playerNumber);
     }
 
     protected abstract void StartGame();

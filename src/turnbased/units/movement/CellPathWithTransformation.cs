@@ -16,5 +16,8 @@ public readonly record struct PartialPath(CellPath CellPath, List<Fixed64>? Move
 /// <param name="CanMoveTo">It may stop at the destination.</param>
 public readonly record struct CellPathWithTransformation(ICellMovable? TargetMovable, List<PartialPath>? PartialPaths, bool CanMoveTo)
 {
-    public ABaseCell? DestinationCell => throw new NotImplementedException();
+    /// <summary>A last leg without steps only changes the form: then its origin is the destination.</summary>
+    public ABaseCell? DestinationCell => PartialPaths is [.., { CellPath: var last } leg]
+        ? last.Path is [var cell, ..] ? cell : leg.UnitTransformation.IsValid() ? last.OriginCell : null
+        : null;
 }

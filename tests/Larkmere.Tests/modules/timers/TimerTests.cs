@@ -32,10 +32,62 @@ public class TimerTests : TimerFixture
         Timers.CreateTimer("chest", 10);
         SetNow(20);
         Assert.True(Timers.GetTimerInfo("chest")!.IsExpired);
-        // The game is cut off: nothing else can have saved.
-        using var file = new JsonNetDataStorage<TimeManagerSO>("casy", SaveKeys.Of("timers"), autoLoad: true);
-        Assert.Single(file.Data.ExpiredTimers);
-        Assert.Empty(file.Data.RunningTimers);
+        Host.Step(1);
+        Assert.Equal((0, 1), SavedTimers());
+    }
+
+    [Fact]
+    public void Timers_that_change_together_are_written_together()
+    {
+        for (var i = 0; i < 10; i++)
+        {
+            Timers.AddExpiredTimerListener($"deal {i}", timer => Timers.CreateTimer(timer.ID, 99));
+            Timers.CreateTimer($"deal {i}", 10);
+        }
+        Assert.Equal((0, 0), SavedTimers());
+        SetNow(20);
+        Timers.RefreshAll();
+        Assert.Equal((0, 0), SavedTimers());
+        Host.Step(1);
+        Assert.Equal((10, 0), SavedTimers());
+    }
+
+    [Fact]
+    public void A_listener_that_fails_costs_nobody_the_reward()
+    {
+        var paid = new List<string>();
+        Host.Expect("no purse");
+        Timers.CreateTimer("chest", 10);
+        Timers.CreateTimer("quest", 10);
+        Timers.OnRefreshSignal.AddListener((_, _) => throw new InvalidOperationException("no purse"));
+        Timers.OnRefreshSignal.AddListener((change, timer) => paid.Add($"{change} {timer?.ID}"));
+        Timers.AddExpiredTimerListener("chest", _ => throw new InvalidOperationException("no purse"));
+        Timers.AddExpiredTimerListener("chest", timer => paid.Add("paid " + timer.ID));
+        SetNow(20);
+        Timers.RefreshAll();
+        Assert.Equal(["Expired chest", "paid chest", "Expired quest", "GlobalRefresh "], paid);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_clock_that_is_set_back_a_year_makes_no_timer_last_longer_than_it_is(bool whileClosed)
+    {
+        Timers.CreateTimer("short", 60);
+        Timers.CreateTimer("day", 86400);
+        SetNow(50);
+        Host.Step(20);
+        if (whileClosed)
+            RestartAt(Noon.AddYears(-1));
+        else
+            Host.SetNow(Noon.AddYears(-1));
+        Host.Step(20);
+        Assert.True(Timers.GetRemainingTimeSpan("day", out var left));
+        Assert.Equal(86400, left.TotalSeconds, 1.0);
+
+        Host.SetNow(Noon.AddYears(-1).AddSeconds(70));
+        Assert.True(Timers.IsTimerExpired("short"));
+        Assert.True(Timers.IsTimerRunning("day"));
     }
 
     [Fact]
@@ -144,6 +196,13 @@ public class TimerTests : TimerFixture
 
         Host.Expect("Trying to create timer with 'null' or 'empty string' timerID");
         Assert.Null(Timers.CreateTimer("", 5));
+    }
+
+    /// <summary>What a game would find that starts now: how many timers run and how many have expired.</summary>
+    private static (int Running, int Expired) SavedTimers()
+    {
+        using var file = new JsonNetDataStorage<TimeManagerSO>("casy", SaveKeys.Of("timers"), autoLoad: true);
+        return (file.Data.RunningTimers.Count, file.Data.ExpiredTimers.Count);
     }
 
     private static TimerState StateOf(ITimerInfo timer) =>

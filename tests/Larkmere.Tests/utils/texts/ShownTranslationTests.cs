@@ -59,6 +59,8 @@ public class ShownTranslationTests : ContentFixture
         Assert.Null(_text.Get<I2UniversalParamProvider>());
         shown.SetTranslation(new I2UniversalTranslation("Level", 0, [new IntLocalizeParam("n", 2)]));
         Assert.Equal(("Level 2", Color.Black), (_text.Value, _text.Color));
+        shown.SetTranslation(new I2UniversalTranslation(""));
+        Assert.Equal("", _text.Value);
     }
 
     [Fact]

@@ -1,3 +1,5 @@
+using Tavu.Utils.Signals;
+
 namespace Tavu.Timer;
 
 /// <summary>Binds an object of the scene to the timer of one id: follows its state and passes on what others want of it.</summary>
@@ -17,7 +19,7 @@ public class BaseTimerController : Component
     public bool IsRunning => _follower.IsRunning;
     public bool IsPaused => _follower.IsPaused;
     public bool IsActive => _follower.IsActive;
-    public Signal<TimerState> SignalOnTimerStateChange => _follower.SignalOnTimerStateChange;
+    public SafeSignal<TimerState> SignalOnTimerStateChange => _follower.SignalOnTimerStateChange;
     public ITimerInfo? CurrentTimerInfo => _follower.CurrentTimerInfo;
     public ITimerManager? TimerManager => _follower.TimerManager;
 

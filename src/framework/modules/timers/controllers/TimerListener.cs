@@ -1,3 +1,5 @@
+using Tavu.Utils.Signals;
+
 namespace Tavu.Timer;
 
 /// <summary>Follows the timer of one id and tells when its state changes. Owned by a component, or by any other code.</summary>
@@ -7,7 +9,7 @@ public class TimerListener : IDisposable
     [Authored] private string? _timerID;
 
     private ITimerManager? _timerManager;
-    private Signal<TimerState>? _signalOnTimerStateChange;
+    private SafeSignal<TimerState>? _signalOnTimerStateChange;
     private bool _isRefreshSignalLinked;
 
     public TimerListener() { }
@@ -20,7 +22,7 @@ public class TimerListener : IDisposable
     public bool IsPaused => State == TimerState.Paused;
     public bool IsActive => IsRunning || IsPaused;
 
-    public Signal<TimerState> SignalOnTimerStateChange => _signalOnTimerStateChange ??= new();
+    public SafeSignal<TimerState> SignalOnTimerStateChange => _signalOnTimerStateChange ??= new();
     public ITimerInfo? CurrentTimerInfo { get; private set; }
 
     /// <summary>Null until there is such a service.</summary>

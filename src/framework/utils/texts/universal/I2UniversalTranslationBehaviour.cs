@@ -23,7 +23,9 @@ public sealed class I2UniversalTranslationBehaviour : Component
         Text.Color = translation.ChangeColor ? translation.TextColor : defaultColor;
         // Setting the term translates at once, so the parameters must stand before.
         SetParams(translation.LocalizeParams);
-        Localize.Term = translation.Term;
+        Localize.Term = translation.Term ?? "";
+        if (Localize.Term == "")
+            Text.Value = "";
     }
 
     public void SetParams(ILocalizeParam[]? localizeParams)

@@ -19,7 +19,7 @@ public static class MatchStores
     /// <summary>Most numbers of a match are 0, so they are left out of its file and read back as such.</summary>
     private static JsonSerializer CreateSerializer()
     {
-        var serializer = AJsonNetDataStorage.CreateSerializer();
+        var serializer = AJsonNetDataStorage.CreateSerializer(refillsLists: true);
         serializer.DefaultValueHandling = DefaultValueHandling.IgnoreAndPopulate;
         serializer.ObjectCreationHandling = ObjectCreationHandling.Replace;
         foreach (var converter in EngineJson.Converters)
