@@ -8,6 +8,7 @@ namespace Tavu.TurnBasedGame.Units;
 /// </summary>
 public abstract partial class ABaseUnit : AOwnedOwnerObject, IBaseUnit, ICellCombatant, IOnWorldAwake, IStartMyTurnListener, IEndMyTurnListener, IStartTurnListener
 {
+    private readonly MapEntityEnd _end = new();
     private UnitState? _unitState;
     private IMapEntityContainerLocation? _containerLocation;
     private bool _isMoving;
@@ -18,8 +19,8 @@ public abstract partial class ABaseUnit : AOwnedOwnerObject, IBaseUnit, ICellCom
     public event Action<ABaseUnit, bool, EntityRelation>? OnUnitHighlightChange;
     public event Action<bool>? OnUnitMovingChange;
     public event EntityLocationChangeDelegate? OnContainerLocationChanged;
-    public event Action<IMapEntity>? OnMapEntityRemoveFromMap;
-    public event Action<IMapEntity>? OnMapEntityDestroy;
+    public event Action<IMapEntity>? OnMapEntityRemoveFromMap { add => _end.RemoveFromMap += value; remove => _end.RemoveFromMap -= value; }
+    public event Action<IMapEntity>? OnMapEntityDestroy { add => _end.Destroying += value; remove => _end.Destroying -= value; }
 
     public abstract IBaseUnitData BaseData { get; }
     public virtual IMapObjectData PersistentData => BaseData.BaseUnitPersistentData;
@@ -146,10 +147,7 @@ public abstract partial class ABaseUnit : AOwnedOwnerObject, IBaseUnit, ICellCom
 
     public virtual void RemoveFromGameWorld()
     {
-        OnMapEntityRemoveFromMap?.Invoke(this);
-        OnMapEntityRemoveFromMap = null;
-        UnregisterAllOwnedEntities(includingPersistentLayer: true, silently: false);
-        UnregisterFromOwner(includingPersistentLayer: true, silently: false);
+        _end.Leave(this);
         _containerLocation = null;
         Destroy();
     }
@@ -161,16 +159,12 @@ public abstract partial class ABaseUnit : AOwnedOwnerObject, IBaseUnit, ICellCom
 
     protected override void WhenDestroyed()
     {
-        OnMapEntityDestroy?.Invoke(this);
-        UnregisterAllOwnedEntities(includingPersistentLayer: false, silently: true);
-        UnregisterFromOwner(includingPersistentLayer: false, silently: true);
-        Graphic?.Destroy();
+        _end.Finish(this, Graphic);
         Graphic = null;
         OnStateChanged = null;
         OnUnitHighlightChange = null;
         OnUnitMovingChange = null;
         OnContainerLocationChanged = null;
-        OnMapEntityRemoveFromMap = null;
         _containerLocation = null;
         Bonuses = [];
         base.WhenDestroyed();

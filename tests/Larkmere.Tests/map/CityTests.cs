@@ -161,8 +161,9 @@ public class CityTests : CityFixture
 
         Assert.Equal(["removed", "destroyed"], ends);
         Assert.Null(land.Owner);
+        Assert.False(cell.ContainsMapEntity<OwnedLand>());
+        Assert.Equal(0, cell.Data.Count);
         Assert.Null(record.OwnedEntities);
-        Assert.DoesNotContain(record, cell.Data.GetMapEntitiesOfType<CityPersistentData>() ?? []);
         Assert.Null(World.GetEntity(id));
         Assert.Equal([otherRecord], otherCell.Data.GetMapEntitiesOfType<CityPersistentData>()!);
         Assert.Single(otherRecord.OwnedEntities!);

@@ -36,6 +36,26 @@ public class EntityTests : MapFixture
     }
 
     [Fact]
+    public void Whoever_dies_is_gone_though_a_listener_fails()
+    {
+        Host.Expect("no tears left");
+        var unit = UnitOf(_world, 1);
+        var (cell, id, owner) = ((TestCell)unit.ContainerLocation!, unit.EntityID, _world.Players[1].Data);
+        unit.OnMapEntityRemoveFromMap += Fail;
+        unit.OnMapEntityDestroy += Fail;
+        // Registered later than the one that fails.
+        _world.OnMapEntityAddedToMap(unit);
+
+        unit.RemoveFromGameWorld();
+        Host.Step();
+
+        Assert.Equal((0, null), (cell.Data.Count, _world.GetEntity(id)));
+        Assert.False(owner.IsRegisteredAsOwnedObject(id));
+
+        static void Fail(IMapEntity entity) => throw new InvalidOperationException("no tears left");
+    }
+
+    [Fact]
     public void All_records_stay_when_the_scene_of_the_match_ends()
     {
         var match = (TestMapData)_world.MapData;

@@ -25,7 +25,7 @@ public abstract class AGameController : Component
         MapData = mapData;
         FindComponents();
         RegisterEvents();
-        GlobalData.RegisterData(mapData.GameMode!);
+        GlobalData.RegisterData((GameMode)mapData.GameMode!);
         _world = GameStateController.World;
         // What is loaded may already ask for the world.
         AGame.RegisterService<IGameWorldState>(_world);
@@ -64,7 +64,7 @@ public abstract class AGameController : Component
         if (_world != null)
         {
             AGame.UnregisterService<IGameWorldState>(_world);
-            GlobalData.UnregisterData(MapData.GameMode!);
+            GlobalData.UnregisterData((GameMode)MapData.GameMode!);
         }
         // At the end of the game the registry is gone before.
         if (AGame.HasInstance)

@@ -5,8 +5,10 @@ namespace Tavu.TurnBasedGame.Map;
 /// <summary>A building with an owner, as a component on the scene object of its cell. It never moves.</summary>
 public abstract class AUniqueBuildableMapObject : AOwnedObject, IBuildableMapObject, ISelectableMapObject
 {
-    public event Action<IMapEntity>? OnMapEntityRemoveFromMap;
-    public event Action<IMapEntity>? OnMapEntityDestroy;
+    private readonly MapEntityEnd _end = new();
+
+    public event Action<IMapEntity>? OnMapEntityRemoveFromMap { add => _end.RemoveFromMap += value; remove => _end.RemoveFromMap -= value; }
+    public event Action<IMapEntity>? OnMapEntityDestroy { add => _end.Destroying += value; remove => _end.Destroying -= value; }
 
     public abstract IMapObjectData PersistentData { get; }
     public abstract ABuildablePreset BuildablePreset { get; }
@@ -39,9 +41,7 @@ public abstract class AUniqueBuildableMapObject : AOwnedObject, IBuildableMapObj
 
     public virtual void RemoveFromGameWorld()
     {
-        OnMapEntityRemoveFromMap?.Invoke(this);
-        OnMapEntityRemoveFromMap = null;
-        UnregisterFromOwner(includingPersistentLayer: true, silently: false);
+        _end.Leave(this);
         Destroy();
     }
 
@@ -50,13 +50,9 @@ public abstract class AUniqueBuildableMapObject : AOwnedObject, IBuildableMapObj
 
     protected override void WhenDestroyed()
     {
-        OnMapEntityDestroy?.Invoke(this);
-        OnMapEntityDestroy = null;
-        UnregisterFromOwner(includingPersistentLayer: false, silently: true);
-        Graphic?.Destroy();
+        _end.Finish(this, Graphic);
         Graphic = null;
         BaseCell = null!;
-        OnMapEntityRemoveFromMap = null;
         base.WhenDestroyed();
     }
 }

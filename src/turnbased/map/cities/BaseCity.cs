@@ -9,11 +9,13 @@ namespace Tavu.TurnBasedGame.Map;
 /// </summary>
 public abstract partial class BaseCity : AOwnedOwnerObject, IMapObject, ICityData, IUnitSpawner, IStartMyTurnListener, IIncomePerTurnProvider
 {
+    private readonly MapEntityEnd _end = new();
+
     public event Action<BaseCity, bool>? OnCityLandSelectionChanged;
     /// <summary>Something that the interface shows may have changed.</summary>
     public event Action<BaseCity>? OnDataChanged;
-    public event Action<IMapEntity>? OnMapEntityRemoveFromMap;
-    public event Action<IMapEntity>? OnMapEntityDestroy;
+    public event Action<IMapEntity>? OnMapEntityRemoveFromMap { add => _end.RemoveFromMap += value; remove => _end.RemoveFromMap -= value; }
+    public event Action<IMapEntity>? OnMapEntityDestroy { add => _end.Destroying += value; remove => _end.Destroying -= value; }
 
     public ABaseCell BaseCell { get; private set; } = null!;
     public CityPersistentData PersistentData { get; private set; } = null!;
@@ -80,10 +82,7 @@ public abstract partial class BaseCity : AOwnedOwnerObject, IMapObject, ICityDat
 
     public virtual void RemoveFromGameWorld()
     {
-        OnMapEntityRemoveFromMap?.Invoke(this);
-        OnMapEntityRemoveFromMap = null;
-        UnregisterAllOwnedEntities(includingPersistentLayer: true, silently: false);
-        UnregisterFromOwner(includingPersistentLayer: true, silently: false);
+        _end.Leave(this);
         Destroy();
     }
 
@@ -94,15 +93,10 @@ public abstract partial class BaseCity : AOwnedOwnerObject, IMapObject, ICityDat
 
     protected override void WhenDestroyed()
     {
-        OnMapEntityDestroy?.Invoke(this);
-        OnMapEntityDestroy = null;
-        UnregisterAllOwnedEntities(includingPersistentLayer: false, silently: true);
-        UnregisterFromOwner(includingPersistentLayer: false, silently: true);
-        Graphic?.Destroy();
+        _end.Finish(this, Graphic);
         Graphic = null;
         BaseCell = null!;
         PersistentData = null!;
-        OnMapEntityRemoveFromMap = null;
         OnDataChanged = null;
         OnCityLandSelectionChanged = null;
         base.WhenDestroyed();

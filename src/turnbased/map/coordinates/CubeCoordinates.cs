@@ -57,7 +57,8 @@ public partial record struct CubeCoordinates([property: Authored] int x, [proper
     public readonly Position2D ToOffsetCoord(HexGridType hexGridType) =>
         hexGridType is HexGridType.even_q or HexGridType.odd_q ? new Position2D(x, z + RowShift(x, hexGridType)) : default;
 
-    public override readonly int GetHashCode() => x ^ (y << 2) ^ (z << 4);
+    /// <summary>The third follows from the other two.</summary>
+    public override readonly int GetHashCode() => unchecked(x * 65537 + z);
     public override readonly string ToString() => $"({x}, {y}, {z})";
 
     /// <summary>How many rows a column lies higher than the axis through column 0: half a row per column, rounded down or up.</summary>

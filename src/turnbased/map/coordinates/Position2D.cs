@@ -35,6 +35,7 @@ public record struct Position2D
     public static implicit operator Int2(Position2D p) => new(p.x, p.y);
     public static implicit operator Vector2(Position2D p) => new(p.x, p.y);
 
-    public override readonly int GetHashCode() => x ^ (y << 2);
+    /// <summary>Tells all cells of a map apart: searches over large maps look up millions of them.</summary>
+    public override readonly int GetHashCode() => unchecked(x * 65537 + y);
     public override readonly string ToString() => $"({x}, {y})";
 }

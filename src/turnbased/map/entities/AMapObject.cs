@@ -3,8 +3,10 @@ namespace Tavu.TurnBasedGame.Map;
 /// <summary>An object of the map that is no component of the scene and stays where it is.</summary>
 public abstract class AMapObject<TData> : IMapObject where TData : class, IMapObjectData
 {
-    public event Action<IMapEntity>? OnMapEntityRemoveFromMap;
-    public event Action<IMapEntity>? OnMapEntityDestroy;
+    private readonly MapEntityEnd _end = new();
+
+    public event Action<IMapEntity>? OnMapEntityRemoveFromMap { add => _end.RemoveFromMap += value; remove => _end.RemoveFromMap -= value; }
+    public event Action<IMapEntity>? OnMapEntityDestroy { add => _end.Destroying += value; remove => _end.Destroying -= value; }
 
     /// <summary>Null after its end.</summary>
     public TData Data { get; private set; } = null!;
@@ -37,19 +39,15 @@ public abstract class AMapObject<TData> : IMapObject where TData : class, IMapOb
 
     public virtual void RemoveFromGameWorld()
     {
-        OnMapEntityRemoveFromMap?.Invoke(this);
-        OnMapEntityRemoveFromMap = null;
+        _end.Leave(this);
         Destroy();
     }
 
     public virtual void Destroy()
     {
-        OnMapEntityDestroy?.Invoke(this);
-        OnMapEntityDestroy = null;
-        Graphic?.Destroy();
+        _end.Finish(this, Graphic);
         Graphic = null;
         ContainerLocation = null;
         Data = null!;
-        OnMapEntityRemoveFromMap = null;
     }
 }

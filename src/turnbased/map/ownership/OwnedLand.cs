@@ -5,8 +5,10 @@ namespace Tavu.TurnBasedGame.Map;
 /// <summary>One cell of a city's land.</summary>
 public sealed class OwnedLand : AOwnedEntity, IVisualMapEntity<OwnedLandGraphic>
 {
-    public event Action<IMapEntity>? OnMapEntityRemoveFromMap;
-    public event Action<IMapEntity>? OnMapEntityDestroy;
+    private readonly MapEntityEnd _end = new();
+
+    public event Action<IMapEntity>? OnMapEntityRemoveFromMap { add => _end.RemoveFromMap += value; remove => _end.RemoveFromMap -= value; }
+    public event Action<IMapEntity>? OnMapEntityDestroy { add => _end.Destroying += value; remove => _end.Destroying -= value; }
 
     public OwnedLandPersistentData Data { get; private set; } = null!;
     public ABaseCell BaseCell { get; private set; } = null!;
@@ -29,9 +31,7 @@ public sealed class OwnedLand : AOwnedEntity, IVisualMapEntity<OwnedLandGraphic>
 
     public void RemoveFromGameWorld()
     {
-        OnMapEntityRemoveFromMap?.Invoke(this);
-        OnMapEntityRemoveFromMap = null;
-        UnregisterFromOwner(includingPersistentLayer: true, silently: false);
+        _end.Leave(this);
         Dispose();
     }
 
@@ -39,14 +39,10 @@ public sealed class OwnedLand : AOwnedEntity, IVisualMapEntity<OwnedLandGraphic>
 
     public override void Dispose()
     {
-        OnMapEntityDestroy?.Invoke(this);
-        OnMapEntityDestroy = null;
-        UnregisterFromOwner(includingPersistentLayer: false, silently: true);
-        Graphic?.Destroy();
+        _end.Finish(this, Graphic);
         Graphic = null;
         BaseCell = null!;
         Data = null!;
-        OnMapEntityRemoveFromMap = null;
         base.Dispose();
     }
 }

@@ -13,7 +13,7 @@ public abstract partial class AGameWorld<TCell, TPlayer> : Component, IGameWorld
     protected Dictionary<int, IUniqueEntity> EntityDictionary { get; } = new(100);
 
     /// <summary>Made by the concrete world when it loads a match.</summary>
-    protected Dictionary<long, TCell> CellDictionary { get; set; } = [];
+    protected Dictionary<Position2D, TCell> CellDictionary { get; set; } = [];
 
     public List<TPlayer> Players { get; protected set; } = [];
     public IReadOnlyList<ABaseUnit> Units => _units;
@@ -39,7 +39,7 @@ public abstract partial class AGameWorld<TCell, TPlayer> : Component, IGameWorld
     public IUniqueEntity? GetEntity(int entityID) => EntityDictionary.GetValueOrDefault(entityID).OrNull();
     public T? GetEntity<T>(int entityID) where T : class => GetEntity(entityID) as T;
 
-    public bool TryGetCell(Position2D offsetCoord, [NotNullWhen(true)] out TCell? cell) => CellDictionary.TryGetValue(KeyOf(offsetCoord), out cell);
+    public bool TryGetCell(Position2D offsetCoord, [NotNullWhen(true)] out TCell? cell) => CellDictionary.TryGetValue(offsetCoord, out cell);
 
     public bool TryGetCell(Position2D offsetCoord, [NotNullWhen(true)] out ABaseCell? cell)
     {
@@ -69,7 +69,7 @@ public abstract partial class AGameWorld<TCell, TPlayer> : Component, IGameWorld
         EntityDictionary[player.EntityID] = player;
     }
 
-    public virtual void AddCell(TCell cell) => CellDictionary[KeyOf(cell.OffsetCoord)] = cell;
+    public virtual void AddCell(TCell cell) => CellDictionary[cell.OffsetCoord] = cell;
 
     public abstract List<ABaseUnit>? GetUnits(int playerNumber, List<ABaseUnit>? destList);
     public abstract void SplitUnits(int playerNumber, List<ABaseUnit> ownedList, List<ABaseUnit> enemyList, bool onlyVisibleEnemies);
@@ -85,6 +85,4 @@ public abstract partial class AGameWorld<TCell, TPlayer> : Component, IGameWorld
         IOwnerEntity? owner, Direction direction, object? creationParams);
 
     public abstract void SetObserver(int playerNumber);
-
-    private static long KeyOf(Position2D position) => (long)position.x << 32 | (uint)position.y;
 }

@@ -11,6 +11,7 @@ public abstract class AMapData : IMapData, IDisposable
     public abstract ISaveObjectDirty SaveObjectDirty { get; }
 
     public GameMode? GameMode => MapSetupPersistentData.GameMode;
+    IGameMode? IMapData.GameMode => GameMode;
     public MapSettings MapSettings => MapSetupPersistentData.MapSettings!;
     public IReadOnlyList<ABaseCurrencyDefinition> MapCurrencies => MapSettings.Currencies;
     public ABaseCurrencyDefinition MainCurrency => MapSettings.MainCurrency!;

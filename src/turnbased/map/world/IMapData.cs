@@ -5,7 +5,7 @@ namespace Tavu.TurnBasedGame.Map;
 /// <summary>What rules and world read of the saved match.</summary>
 public interface IMapData
 {
-    GameMode? GameMode { get; }
+    IGameMode? GameMode { get; }
     IRandom RandomNumberGenerator { get; }
     IRevealedAreaPersistentData RevealedAreaPersistentData { get; }
     IMapGamePersistentData GamePersistentData { get; }
