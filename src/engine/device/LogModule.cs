@@ -82,14 +82,7 @@ internal sealed class LogModule : Module<LogModule>, IDisposable
     {
         lock (_lock)
         {
-            try
-            {
-                _file?.Dispose();
-            }
-            catch (IOException)
-            {
-                // The disk is full: the end of the game must not fail for the last lines of its log.
-            }
+            _file?.Dispose();
             _file = null;
         }
     }

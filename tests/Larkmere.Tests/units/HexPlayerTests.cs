@@ -52,32 +52,27 @@ public sealed class HexPlayerTests : GameFixture
         var text = JsonNetDataStorageUtils.Serialize(player.Score);
         Assert.Equal("""{"ScoreDict":{"VlgCap":20,"TlRvl":15}}""", text);
         Assert.Equal(35, JsonNetDataStorageUtils.Deserialize<PlayerScoreData>(text)!.GetTotalScore());
-        var again = Load(player.Data);
+        var again = Initialize(player.Data);
         Assert.Equal(35, again.Wallet.GetCurrencyPocket<int>(scores.ScoreCurrency)!.Value);
     }
 
-    internal static HexPlayerPersistentData NewRecord(HexPlayerAttributesCollection talents)
+    private HexPlayer NewPlayer(HexPlayerAttributesCollection talents)
     {
         var wallet = new PlayerWalletData();
         wallet.WriteDefaults();
-        return new HexPlayerPersistentData(777)
+        return Initialize(new HexPlayerPersistentData(7)
         {
             Attributes = talents,
             PlayerPreset = Assets.Load<PlayerPreset>("PeopleVale"),
             PlayerWalletData = wallet,
-            ResearchTreePreset = DataAsset.Make<ResearchTree>("TreeEmpty"),
-        };
+            ResearchTreePreset = DataAsset.Make<ResearchTree>("TreeTest"),
+        });
     }
 
-    internal static void Initialize(HexPlayer player, HexPlayerPersistentData record) =>
-        player.Initialize(record, new CurrencySO(), [.. Settings.Currencies], new TeamRelationsManager());
-
-    private static HexPlayer NewPlayer(HexPlayerAttributesCollection talents) => Load(NewRecord(talents));
-
-    private static HexPlayer Load(HexPlayerPersistentData record)
+    private HexPlayer Initialize(HexPlayerPersistentData record)
     {
         var player = new SceneObject("Player").Add<HexPlayer>();
-        Initialize(player, record);
+        player.Initialize(record, new CurrencySO(), [.. Settings.Currencies], new TeamRelationsManager());
         return player;
     }
 

@@ -1,24 +1,21 @@
 namespace Tavu.TurnBasedGame.Map.Entities.Graphic;
 
-/// <summary>The picture of one entity of the map. It has a model only while the entity can be seen.</summary>
+/// <summary>The picture of one entity of the map. Its model is made when the entity is seen for the first time, and only hidden afterwards.</summary>
 public interface IMapEntityGraphic
 {
-    Transform? ModelTransform { get; }
+    /// <summary>Null until there is a model.</summary>
+    Transform? ModelTransform { get; set; }
     bool IsModelVisible { get; }
+
+    /// <summary>Keeps it out of sight wherever it is.</summary>
+    bool ForceHidden { get; set; }
+    bool IsVisible(IVisualMapEntity visualMapEntity);
     void UpdateState(IVisualMapEntity visualMapEntity);
     void Destroy();
 }
 
-public abstract class AMapEntityGraphic : IMapEntityGraphic
+public interface IMapEntityGraphic<in T> : IMapEntityGraphic where T : class, IVisualMapEntity
 {
-    public Transform? ModelTransform { get; protected set; }
-    public bool IsModelVisible => ModelTransform.OrNull()?.SceneObject.Active ?? false;
-
-    public abstract void UpdateState(IVisualMapEntity visualMapEntity);
-
-    public virtual void Destroy()
-    {
-        EngineObject.Destroy(ModelTransform.OrNull()?.SceneObject);
-        ModelTransform = null;
-    }
+    bool IsVisible(T entity);
+    void UpdateState(T entity);
 }

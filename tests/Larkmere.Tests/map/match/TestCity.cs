@@ -15,6 +15,7 @@ public sealed class TestCity : BaseCity
 public sealed class TestCityGraphic : AMapEntityGraphic, IBaseCityGraphic
 {
     public List<string> Calls { get; } = [];
+    public List<SceneObject>? Border { get; set; }
 
     public void OnSelectionChange(BaseCity city, bool selected, bool unit) => Calls.Add($"selected {selected} {unit}");
     public void OnProgress() => Calls.Add("progress");

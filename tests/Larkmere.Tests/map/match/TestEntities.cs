@@ -1,12 +1,23 @@
+using Engine.Rendering;
 using Tavu.TurnBasedGame.Map.Graphics;
 
 namespace Larkmere.Tests.Map;
 
+/// <summary>A map that nobody looks at.</summary>
 public sealed class TestGraphics : AWorldGraphics
 {
     public List<Vector3> Particles { get; } = [];
+    public override IRandom SharedRng { get; } = new RandomXS();
 
+    public override int GetObserver() => 1;
+    public override IRandom GetCustomRng(int seed) => RandomXS.GetNewWithZeroCheck(seed);
+    public override AMapUIController? GetMapUI() => null;
+    public override Transform GetParentTransform(IVisualMapEntity? visualMapEntity) => Transform;
+    public override SceneObject CreateBorder(Transform parent, Color color, Direction direction) => new("Border", parent);
+    public override void RecycleBoarderObject(SceneObject border) => Destroy(border);
+    public override Material? GetSharedMaterial(IMapEntityGraphic forGraphic) => null;
     public override void PlayOnCellActionParticles(Vector3 position) => Particles.Add(position);
+    public override void PlayMoveParticles(Vector3 position, bool ground) => Particles.Add(position);
 }
 
 public sealed class TestCell : AHexagonCell
@@ -30,7 +41,7 @@ public sealed class TestPlayer : ATechPlayer
 }
 
 /// <summary>Writes into a list when its turns begin and end.</summary>
-public sealed partial class TestUnit : ABaseUnit, ICellTransformedMovable, IEndTurnListener
+public sealed partial class TestUnit : ABaseUnit, IEndTurnListener
 {
     private TestUnitData? _data;
 
@@ -44,15 +55,7 @@ public sealed partial class TestUnit : ABaseUnit, ICellTransformedMovable, IEndT
     public bool IsShip { get; set; }
 
     public BaseUnitPersistentData Data { get => _data!.Record; set => _data = new TestUnitData(value); }
-    public TestUnitData TestData => _data!;
     public override IBaseUnitData BaseData => _data!;
-
-    public bool TryGetTransformation(ABaseCell targetCell, ABaseCell fromCell, IGameWorld gameWorld,
-        [NotNullWhen(true)] out ICellTransformedMovable? transformationResult, out Fixed64 moveCost) =>
-        this.CastOwnerPlayer<ITechPlayer>()!.TryGetMovableTransformation(this, targetCell, fromCell, gameWorld, out transformationResult, out moveCost);
-
-    public bool TryGetTransformationMovementCost(ICellTransformedMovable movable, ABaseCell targetCell, ABaseCell fromCell, IGameWorld gameWorld, out Fixed64 moveCost) =>
-        this.CastOwnerPlayer<ITechPlayer>()!.TryGetTransformationMovementCost(this, targetCell, fromCell, gameWorld, out moveCost);
 
     public override bool IsCellAccessible(ABaseCell cell) => !IsShip;
     public override bool CanBeMovedToContainerLocation(IMapEntityContainerLocation? newLocation) => newLocation is not ABaseCell cell || IsCellMovableTo(cell);

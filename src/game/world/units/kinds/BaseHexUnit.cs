@@ -106,6 +106,7 @@ public abstract partial class BaseHexUnit : ATechUnit
     {
         OnActionAvailableChanged = null;
         base.WhenDestroyed();
+        _unitSelection.Dispose();
         HexData.Dispose();
     }
 

@@ -1,0 +1,13 @@
+namespace UI.LevelUI;
+
+using Tavu.Core.Events;
+
+/// <summary>Something in the interface of a match was pressed, or must act as if it were.</summary>
+public readonly record struct UIEvent(string ID) : IEvent
+{
+    public const string ResearchTreeBtnClicked = "_ResearchBtnClick";
+    public const string DeselectMapObjectBtnClicked = "_DeselectMOBtnClick";
+
+    public static UIEvent ResearchTreeBtnClickedEvent => new(ResearchTreeBtnClicked);
+    public static UIEvent DeselectMapObjectBtnEvent => new(DeselectMapObjectBtnClicked);
+}

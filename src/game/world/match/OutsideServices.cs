@@ -1,0 +1,16 @@
+using Tavu.TurnBasedGame.Research;
+
+namespace Map.World;
+
+/// <summary>Knows how the player before the screen is called.</summary>
+public interface IPlayerNameProvider
+{
+    string CurrentUsername { get; }
+}
+
+/// <summary>Gives rivals talents that fit their units.</summary>
+public interface IRivalTalentsProvider
+{
+    /// <param name="level">Of the best card that the rival brings.</param>
+    HexPlayerAttributesCollection GenerateTalentValuePairForAI(int level);
+}
