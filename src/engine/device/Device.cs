@@ -13,7 +13,7 @@ public static class Device
 {
     private static string s_clipboard = "";
 
-    /// <summary>A random text made at the first start, kept in a file only the user can read.</summary>
+    /// <summary>A random text made at the first start, kept in files only the user can read. Empty while these cannot be read.</summary>
     public static string Id => DeviceId.Value;
     public static int ScreenWidth => Host.Current.Input.Width;
     public static int ScreenHeight => Host.Current.Input.Height;

@@ -82,7 +82,14 @@ internal sealed class LogModule : Module<LogModule>, IDisposable
     {
         lock (_lock)
         {
-            _file?.Dispose();
+            try
+            {
+                _file?.Dispose();
+            }
+            catch (IOException)
+            {
+                // The disk is full: the end of the game must not fail for the last lines of its log.
+            }
             _file = null;
         }
     }

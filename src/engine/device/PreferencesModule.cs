@@ -10,7 +10,10 @@ namespace Engine;
 /// <summary>Keeps the preferences in a file of the data folder.</summary>
 internal sealed class PreferencesModule : Module<PreferencesModule>
 {
+    private const float Delay = 1;
+
     private string _path = "";
+    private float _dueTime = float.PositiveInfinity;
 
     public Dictionary<string, string> Values { get; private set; } = [];
 
@@ -28,6 +31,24 @@ internal sealed class PreferencesModule : Module<PreferencesModule>
         }
     }
 
+    /// <summary>Null removes it.</summary>
+    public void Set(string key, string? value)
+    {
+        if (Values.GetValueOrDefault(key) == value)
+            return;
+        if (value == null)
+            Values.Remove(key);
+        else
+            Values[key] = value;
+        _dueTime = Math.Min(_dueTime, Clock.RealTime + Delay);
+    }
+
+    public override void Run(Stage stage)
+    {
+        if (stage == Stage.EndOfFrame && Clock.RealTime >= _dueTime)
+            Save();
+    }
+
     public override void End()
     {
         Save();
@@ -36,6 +57,7 @@ internal sealed class PreferencesModule : Module<PreferencesModule>
 
     public void Save()
     {
+        _dueTime = float.PositiveInfinity;
         try
         {
             if (Values.Count == 0 && !File.Exists(_path))

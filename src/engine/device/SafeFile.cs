@@ -1,5 +1,6 @@
 using System;
 using System.IO;
+using System.Runtime.InteropServices;
 
 namespace Engine;
 
@@ -24,6 +25,7 @@ public static class SafeFile
                 file.Flush(flushToDisk: true);
             }
             File.Move(temporary, path, overwrite: true);
+            FlushFolder(Path.GetDirectoryName(path)!);
         }
         catch
         {
@@ -31,4 +33,25 @@ public static class SafeFile
             throw;
         }
     }
+
+    /// <summary>The new name of the file must be on the disk, too. Windows needs nothing for it, and .NET opens no folders.</summary>
+    private static void FlushFolder(string path)
+    {
+        if (OperatingSystem.IsWindows())
+            return;
+        var folder = Open(path, 0);
+        if (folder < 0)
+            return;
+        _ = Flush(folder);
+        _ = Close(folder);
+    }
+
+    [DllImport("libc", EntryPoint = "open")]
+    private static extern int Open([MarshalAs(UnmanagedType.LPUTF8Str)] string path, int flags);
+
+    [DllImport("libc", EntryPoint = "fsync")]
+    private static extern int Flush(int file);
+
+    [DllImport("libc", EntryPoint = "close")]
+    private static extern int Close(int file);
 }

@@ -1,5 +1,3 @@
-using Tavu.Modules;
-
 namespace Tavu.TurnBasedGame.Units;
 
 /// <summary>Where the unit may go, and what a step costs.</summary>
@@ -36,19 +34,7 @@ public abstract partial class ABaseUnit
     public virtual Fixed64 GetMovementCost(ABaseCell fromCell, ABaseCell toCell, Fixed64 currentCost) =>
         (GetMovementCost(fromCell) + GetMovementCost(toCell)) * Fixed64.FromThousands(500);
 
-    public virtual Fixed64 GetMovementCost(ABaseCell cell)
-    {
-        var cost = (Fixed64)cell.MovementCost;
-        if (cell.MapEntityContainer is not { } entities)
-            return cost;
-        using var modifiers = TempPriorityList<IFixed64Modifier>.GetList();
-        for (var i = 0; i < entities.Count; i++)
-            if (entities[i] is ICellMovementCostModifier modifier)
-                modifier.GetModifiers(modifiers);
-        foreach (var modifier in modifiers)
-            cost = modifier.ApplyModification(cost);
-        return cost;
-    }
+    public virtual Fixed64 GetMovementCost(ABaseCell cell) => BaseUnitMovementLogic.GetMovementCost(cell);
 
     public virtual bool HasEnoughMovePointFor(CellPath cellPath) => MovementPoints >= cellPath.MovementCost;
 }

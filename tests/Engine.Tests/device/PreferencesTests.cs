@@ -21,6 +21,14 @@ public class PreferencesTests : HostFixture
     }
 
     [Fact]
+    public void A_change_is_written_soon_though_the_game_may_never_end_well()
+    {
+        Preferences.SetInt("speed", 3);
+        Host.StepSeconds(1.5f);
+        Assert.Contains("\"speed\": \"3\"", File.ReadAllText(Path.Combine(DataFolder, "preferences.json")));
+    }
+
+    [Fact]
     public void A_damaged_file_starts_anew()
     {
         Preferences.SetInt("speed", 1);

@@ -52,27 +52,32 @@ public sealed class HexPlayerTests : GameFixture
         var text = JsonNetDataStorageUtils.Serialize(player.Score);
         Assert.Equal("""{"ScoreDict":{"VlgCap":20,"TlRvl":15}}""", text);
         Assert.Equal(35, JsonNetDataStorageUtils.Deserialize<PlayerScoreData>(text)!.GetTotalScore());
-        var again = Initialize(player.Data);
+        var again = Load(player.Data);
         Assert.Equal(35, again.Wallet.GetCurrencyPocket<int>(scores.ScoreCurrency)!.Value);
     }
 
-    private HexPlayer NewPlayer(HexPlayerAttributesCollection talents)
+    internal static HexPlayerPersistentData NewRecord(HexPlayerAttributesCollection talents)
     {
         var wallet = new PlayerWalletData();
         wallet.WriteDefaults();
-        return Initialize(new HexPlayerPersistentData(7)
+        return new HexPlayerPersistentData(777)
         {
             Attributes = talents,
             PlayerPreset = Assets.Load<PlayerPreset>("PeopleVale"),
             PlayerWalletData = wallet,
-            ResearchTreePreset = DataAsset.Make<ResearchTree>("TreeTest"),
-        });
+            ResearchTreePreset = DataAsset.Make<ResearchTree>("TreeEmpty"),
+        };
     }
 
-    private HexPlayer Initialize(HexPlayerPersistentData record)
+    internal static void Initialize(HexPlayer player, HexPlayerPersistentData record) =>
+        player.Initialize(record, new CurrencySO(), [.. Settings.Currencies], new TeamRelationsManager());
+
+    private static HexPlayer NewPlayer(HexPlayerAttributesCollection talents) => Load(NewRecord(talents));
+
+    private static HexPlayer Load(HexPlayerPersistentData record)
     {
         var player = new SceneObject("Player").Add<HexPlayer>();
-        player.Initialize(record, new CurrencySO(), [.. Settings.Currencies], new TeamRelationsManager());
+        Initialize(player, record);
         return player;
     }
 

@@ -33,3 +33,18 @@ public sealed class HuntAnimalCityTechnologyPreset : AHuntAnimalTechnologyPreset
 
     protected override bool IsWorthTelling(ABaseCell cell, int playerNumber) => cell.IsOnLandOf(playerNumber);
 }
+
+/// <summary>Pays the player of a unit that lives off the land and stands where the animal is. That costs the unit an action.</summary>
+public sealed class HuntAnimalUnitTechnologyPreset : AHuntAnimalTechnologyPreset, IOnCellUnitTechnology, IOneTimeRewardTechnologyPreset
+{
+    public override CurrencyAmountInt BaseReward => OneTimeRewards[0];
+    public CurrencyAmountInt[] OneTimeRewards => HuntedAnimalPreset!.CurrencyReward;
+
+    /// <summary>It must still have a way of its own to go.</summary>
+    public override bool IsValidFor(IGameWorld gameWorld, ABaseCell cell, int playerNumber) =>
+        cell.TryGetForager(playerNumber, out var unit) && unit.BaseData.MovementActionPoints > 0 && base.IsValidFor(gameWorld, cell, playerNumber);
+
+    /// <summary>The first amount is all that is paid.</summary>
+    protected override void AddRewards(IGameWorld gameWorld, ABaseCell onCell, IMapObject mapObject) => PayForager(gameWorld, onCell, mapObject, [BaseReward]);
+    protected override bool IsWorthTelling(ABaseCell cell, int playerNumber) => cell.ContainsMapEntity<OwnedLand>();
+}

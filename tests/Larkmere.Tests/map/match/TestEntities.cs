@@ -41,7 +41,7 @@ public sealed class TestPlayer : ATechPlayer
 }
 
 /// <summary>Writes into a list when its turns begin and end.</summary>
-public sealed partial class TestUnit : ABaseUnit, IEndTurnListener
+public sealed partial class TestUnit : ABaseUnit, ICellTransformedMovable, IEndTurnListener
 {
     private TestUnitData? _data;
 
@@ -55,7 +55,15 @@ public sealed partial class TestUnit : ABaseUnit, IEndTurnListener
     public bool IsShip { get; set; }
 
     public BaseUnitPersistentData Data { get => _data!.Record; set => _data = new TestUnitData(value); }
+    public TestUnitData TestData => _data!;
     public override IBaseUnitData BaseData => _data!;
+
+    public bool TryGetTransformation(ABaseCell targetCell, ABaseCell fromCell, IGameWorld gameWorld,
+        [NotNullWhen(true)] out ICellTransformedMovable? transformationResult, out Fixed64 moveCost) =>
+        this.CastOwnerPlayer<ITechPlayer>()!.TryGetMovableTransformation(this, targetCell, fromCell, gameWorld, out transformationResult, out moveCost);
+
+    public bool TryGetTransformationMovementCost(ICellTransformedMovable movable, ABaseCell targetCell, ABaseCell fromCell, IGameWorld gameWorld, out Fixed64 moveCost) =>
+        this.CastOwnerPlayer<ITechPlayer>()!.TryGetTransformationMovementCost(this, targetCell, fromCell, gameWorld, out moveCost);
 
     public override bool IsCellAccessible(ABaseCell cell) => !IsShip;
     public override bool CanBeMovedToContainerLocation(IMapEntityContainerLocation? newLocation) => newLocation is not ABaseCell cell || IsCellMovableTo(cell);

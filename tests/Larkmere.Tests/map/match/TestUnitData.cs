@@ -1,11 +1,15 @@
 using Engine.Rendering;
 using Tavu.I2Utils.UniversalTranslation;
+using Tavu.Modules;
 
 namespace Larkmere.Tests.Map;
 
 /// <summary>The saved record and the numbers of its kind, without limits and effects.</summary>
-public sealed class TestUnitData(BaseUnitPersistentData record) : IBaseUnitData
+public class TestUnitData(BaseUnitPersistentData record) : ITechUnitData
 {
+    public bool CanGatherResourcesOutsideOfCity { get; set; }
+    public EffectContainerGroup EffectContainerGroup { get; } = new();
+
     public event DataChangedHandler? OnDataChanged { add { } remove { } }
     public event IntValueChangedHandler? OnLevelChanged { add { } remove { } }
     public event IntValueChangedHandler? OnHitPointsChanged { add { } remove { } }
@@ -76,4 +80,11 @@ public sealed class TestUnitData(BaseUnitPersistentData record) : IBaseUnitData
     }
 
     public void Dispose() { }
+}
+
+/// <summary>An empty ship.</summary>
+public sealed class TestShipData(BaseUnitPersistentData record) : TestUnitData(record), ITransporterUnitData
+{
+    public ITransporterUnitPersistentData TransporterUnitPersistentData => throw new NotSupportedException();
+    public IMapEntityContainer? MapEntityContainer => null;
 }

@@ -92,7 +92,8 @@ public sealed class TestWorld : AGameWorld<TestCell, TestPlayer>
     public override void GetOwnedUnits(int playerNumber, List<ABaseUnit> ownedList) => throw new NotSupportedException();
     public override void GetEnemyUnits(int playerNumber, List<ABaseUnit> enemyList, bool onlyVisibleEnemies) => throw new NotSupportedException();
     public override ITransporterUnit CreateNewTransportUnit(BaseUnitPreset unitPreset, IMapEntityContainerLocation containerLocation, IOwnerEntity? owner, int level, Direction direction, IBaseUnitData? transportedUnitData) => throw new NotSupportedException();
-    public override ITransporterUnitData CreateTransportUnitData(BaseUnitPreset unitPreset, IOwnerEntity? owner, int level, Direction direction, IBaseUnitData? transportedUnitData) => throw new NotSupportedException();
+    public override ITransporterUnitData CreateTransportUnitData(BaseUnitPreset unitPreset, IOwnerEntity? owner, int level, Direction direction, IBaseUnitData? transportedUnitData) =>
+        new TestShipData(new BaseUnitPersistentData(-1) { UnitPreset = unitPreset });
 
     protected override void RegisterMapEntity(IMapEntity mapEntity)
     {

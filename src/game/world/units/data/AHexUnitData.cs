@@ -125,7 +125,8 @@ public abstract partial class AHexUnitData : IHexUnitData
             foreach (var effect in effects)
                 ApplyEffect(effect, stats, ref _cachedEffectStats);
         }
-        ChangeHitPointsBy(MaxHitPoints - before.MaxHitPoints, notify);
+        if (HitPoints > 0) // An effect that ends kills nobody.
+            ChangeHitPointsBy(Math.Max(1 - HitPoints, MaxHitPoints - before.MaxHitPoints), notify);
         if (MovementPoints != Fixed64.Zero)
             MovementPoints = (Fixed64)MaxMovementPoints;
         if (!notify)

@@ -24,7 +24,7 @@ public struct CachedEffectStats
         Attack = stats.AttackFactor;
     }
 
-    /// <summary>Every effect works on the number that the unit was born with, so their order does not matter.</summary>
+    /// <summary>Every effect counts from the number that the unit was born with: 10 % twice are 20 %.</summary>
     public void Apply(IEffect effect, in HexUnitLeveledStats stats)
     {
         switch (effect)

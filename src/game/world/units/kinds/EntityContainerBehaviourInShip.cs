@@ -3,7 +3,7 @@ using Tavu.TurnBasedGame.Research;
 
 namespace Map.World;
 
-/// <summary>The room in a boat. Boat and crew share hit points, kills and rank, and boarding and landing cost the turn unless an effect frees it.</summary>
+/// <summary>The room in a boat. Boat and crew hand each other their wounds, kills, rank and what is left of the turn, which boarding and landing end unless an effect frees it.</summary>
 public sealed class EntityContainerBehaviourInShip : EntityContainerBehaviourInUnit
 {
     public override bool EmbarkUnit(ABaseUnit transportedUnit)
@@ -34,6 +34,9 @@ public sealed class EntityContainerBehaviourInShip : EntityContainerBehaviourInU
         to.KillCount = from.KillCount;
         to.TotalKillCount = from.TotalKillCount;
         to.Level = from.Level;
+        to.MovementPoints = from.MovementPoints;
+        to.MovementActionPoints = from.MovementActionPoints;
+        to.ActionPoints = from.ActionPoints;
     }
 
     private static void Spend(IBaseUnitData data, bool isActionFree, bool isMoveFree)

@@ -4,7 +4,7 @@ using Tavu.Modules;
 namespace Map.World;
 
 /// <summary>The numbers of a kind of unit at one rank, with what this game adds.</summary>
-public sealed class HexUnitPresetStats : BaseUnitPresetStats, IRemoteConfigUpdatable
+public sealed class HexUnitPresetStats : BaseUnitPresetStats, IHealableUnit, IRemoteConfigUpdatable
 {
     /// <summary>Hit points that it gets back when it rests for a turn.</summary>
     [Authored] private int _baseHealAmount = 2;

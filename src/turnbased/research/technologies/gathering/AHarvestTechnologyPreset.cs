@@ -84,6 +84,16 @@ public abstract class AHarvestTechnologyPreset : ARemoveMapObjectTechnologyPrese
         return true;
     }
 
+    /// <summary>The player of the unit on the cell is paid; the unit spends an action.</summary>
+    protected static void PayForager(IGameWorld gameWorld, ABaseCell onCell, IMapObject mapObject, CurrencyAmountInt[] rewards)
+    {
+        var unit = onCell.GetMapEntityOnCell<ABaseUnit>();
+        if (unit == null || !unit.TryGetOwnerPlayer(out var player))
+            return;
+        gameWorld.MapEventAggregator.Trigger(new AddCurrencyToPlayerEvent(rewards, player.PlayerNumber, mapObject, mapObject.GetPosition()));
+        unit.SpendActionPoint();
+    }
+
     private void AddInfo(bool isUnlocked, Research? research, PriorityList<I2UniversalTranslation> infoList)
     {
         if (TryGetMainInfo(out var info))

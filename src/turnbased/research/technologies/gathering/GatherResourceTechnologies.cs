@@ -30,6 +30,16 @@ public sealed class GatherResourceOnCityLandTechnologyPreset : AGatherResourceTe
     protected override bool IsWorthTelling(ABaseCell cell, int playerNumber) => cell.IsOnLandOf(playerNumber);
 }
 
+/// <summary>By a unit that lives off the land, on the cell where it stands. That costs it an action.</summary>
+public sealed class GatherResourceWithUnitTechnologyPreset : AGatherResourceTechnologyPreset, IOnCellUnitTechnology
+{
+    public override bool IsValidFor(IGameWorld gameWorld, ABaseCell cell, int playerNumber) =>
+        cell.TryGetForager(playerNumber, out _) && base.IsValidFor(gameWorld, cell, playerNumber);
+
+    protected override void AddRewards(IGameWorld gameWorld, ABaseCell onCell, IMapObject mapObject) => PayForager(gameWorld, onCell, mapObject, OneTimeRewards);
+    protected override bool IsWorthTelling(ABaseCell cell, int playerNumber) => cell.ContainsMapEntity<OwnedLand>();
+}
+
 /// <summary>Lets a city grow by a resource of its land.</summary>
 public sealed class GatherCityResourceTechnologyPreset : AHarvestTechnologyPreset, ICityDevelopmentGatherResourcePreset
 {
