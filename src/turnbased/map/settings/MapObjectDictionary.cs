@@ -1,6 +1,9 @@
 namespace Tavu.TurnBasedGame.Map;
 
-/// <summary>All presets by which saved matches name things. Their names never change.</summary>
+/// <summary>
+/// All presets by which saved matches name things. Their names never change. A list that is left empty stands for all that
+/// the content holds of its kind, so nothing new has to be entered.
+/// </summary>
 public sealed class MapObjectDictionary
 {
     /// <summary>Terrain, biomes, cities, units and objects.</summary>
@@ -11,11 +14,12 @@ public sealed class MapObjectDictionary
     public DataAssetDictionary FillPresetsToDictionary(DataAssetDictionary? dictionary = null)
     {
         dictionary ??= new DataAssetDictionary();
-        foreach (var preset in MapObjectPresets)
+        foreach (var preset in AllOf(MapObjectPresets))
             dictionary.AddEntry(preset);
-        for (var i = 0; i < PlayerPresets.Length; i++)
+        var players = AllOf(PlayerPresets);
+        for (var i = 0; i < players.Count; i++)
         {
-            var player = PlayerPresets[i];
+            var player = players[i];
             if (!player.Exists())
             {
                 Debug.LogError($"Player preset missing at position {i}");
@@ -37,8 +41,17 @@ public sealed class MapObjectDictionary
     public List<T> GetMapObjectPresets<T>(List<T>? destList = null) where T : AMapObjectPreset
     {
         destList ??= [];
-        destList.AddRange(MapObjectPresets.OfType<T>());
+        destList.AddRange(AllOf(MapObjectPresets).OfType<T>());
         return destList;
+    }
+
+    private static IReadOnlyList<T> AllOf<T>(T[] listed) where T : DataAsset
+    {
+        if (listed.Length > 0)
+            return listed;
+        var all = new List<T>();
+        Assets.GetAll(all);
+        return all;
     }
 }
 
