@@ -74,7 +74,7 @@ public sealed class HexPlayerTests : GameFixture
 
     private static HexPlayer NewPlayer(HexPlayerAttributesCollection talents) => Load(NewRecord(talents));
 
-    private static HexPlayer Load(HexPlayerPersistentData record)
+    internal static HexPlayer Load(HexPlayerPersistentData record)
     {
         var player = new SceneObject("Player").Add<HexPlayer>();
         Initialize(player, record);
