@@ -3,8 +3,18 @@ namespace Tavu.TurnBasedGame.Units;
 /// <summary>Where the unit may go, and what a step costs.</summary>
 public abstract partial class ABaseUnit
 {
+    private static readonly Fixed64 Half = Fixed64.FromThousands(500);
+
+    private ABaseCell? _shownOnCell;
+
     public Fixed64 MovementPoints => BaseData.MovementPoints;
     public int MovementActionPoints => BaseData.MovementActionPoints;
+
+    /// <summary>
+    /// Where its picture finds out whether it can be seen: the cell on which it stands, or the one that it is just entering from
+    /// the fog or leaving for it. It holds until the unit has changed its place.
+    /// </summary>
+    public ABaseCell? ShownOnCell { get => _shownOnCell ?? ContainerLocation as ABaseCell; set => _shownOnCell = value; }
 
     public virtual bool IsCellVisible(ABaseCell cell) => this.GetOwnerPlayer() is { } player && cell.IsRevealedForPlayer(player.PlayerNumber);
 
@@ -32,7 +42,7 @@ public abstract partial class ABaseUnit
 
     /// <summary>The mean of both cells. Mind that some kinds of unit count what the way has cost so far.</summary>
     public virtual Fixed64 GetMovementCost(ABaseCell fromCell, ABaseCell toCell, Fixed64 currentCost) =>
-        (GetMovementCost(fromCell) + GetMovementCost(toCell)) * Fixed64.FromThousands(500);
+        (GetMovementCost(fromCell) + GetMovementCost(toCell)) * Half;
 
     public virtual Fixed64 GetMovementCost(ABaseCell cell) => BaseUnitMovementLogic.GetMovementCost(cell);
 

@@ -129,6 +129,7 @@ public abstract partial class ABaseUnit : AOwnedOwnerObject, IBaseUnit, ICellCom
     {
         var previous = _containerLocation;
         _containerLocation = newLocation;
+        _shownOnCell = null;
         OnContainerLocationChanged?.Invoke(newLocation, previous);
     }
 

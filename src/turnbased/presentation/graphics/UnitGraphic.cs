@@ -57,12 +57,15 @@ public class UnitGraphic : AMapEntityGraphic<ABaseUnit>
         Unit = null;
     }
 
+    public override bool IsVisible(IVisualMapEntity visualMapEntity) => !ForceHidden && visualMapEntity is ABaseUnit { ShownOnCell.IsRevealed: true };
+
+    /// <summary>While the unit walks, its action alone says where the model is.</summary>
     public override void UpdateState(ABaseUnit unit)
     {
         var isVisible = IsVisible(unit);
         if (ModelTransform.OrNull() is { } model)
         {
-            if (isVisible)
+            if (isVisible && !unit.IsMoving)
                 model.LocalPosition = unit.GetPosition() + GetModelOffset(unit);
             model.SceneObject.SetActive(isVisible);
         }
