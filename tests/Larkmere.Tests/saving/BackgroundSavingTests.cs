@@ -1,51 +1,36 @@
 using System.IO;
 using System.Threading;
-using Newtonsoft.Json;
 using Xunit;
 
 namespace Larkmere.Tests.Saving;
 
 public class BackgroundSavingTests : SaveFixture
 {
-    [JsonTypeName("testHeavyCoin")]
-    private sealed class HeavyCoin : Coin
+    /// <summary>A store on a disk that takes its time.</summary>
+    private sealed class SlowStore(Action whenWriting) : JsonNetDataStorageDirty<Wallet>("wallet", Key)
     {
-        public Action WhenWritten { get; init; } = () => { };
-
-        [JsonProperty]
-        public int Weight
+        protected override void SaveData(string data)
         {
-            get
-            {
-                WhenWritten();
-                return 1;
-            }
+            whenWriting();
+            base.SaveData(data);
         }
     }
 
     [Fact]
-    public void A_change_made_while_the_thread_writes_is_saved_later()
+    public void A_save_holds_one_moment_and_what_changes_while_it_is_written_is_saved_later()
     {
-        using var writing = new ManualResetEventSlim();
         using var changed = new ManualResetEventSlim();
-        var store = Open();
+        var store = new SlowStore(changed.Wait);
         store.Data.Gold = 1;
-        // Gold stands in the text already when the coin is written.
-        store.Data.Coins.Add(new HeavyCoin
-        {
-            WhenWritten = () =>
-            {
-                writing.Set();
-                changed.Wait();
-            },
-        });
         store.SetDirty(DirtyFlag.Manual);
-        Assert.True(store.SaveAsync());
-        writing.Wait();
+        var ended = false;
+        Assert.True(store.SaveAsync(_ => ended = true));
 
         store.Data.Gold = 2;
         store.SetDirty(DirtyFlag.WithinOneSecond);
         changed.Set();
+        Assert.True(SpinWait.SpinUntil(() => Volatile.Read(ref ended), 5000));
+        Assert.Equal(1, Reload().Gold);
         Host.StepSeconds(2);
 
         Assert.Equal(2, Reload().Gold);
@@ -54,16 +39,14 @@ public class BackgroundSavingTests : SaveFixture
     [Fact]
     public void Only_one_thread_works_for_a_store()
     {
-        var store = Open();
-        // The object is held, so the thread cannot finish.
-        lock (store.Data)
-        {
-            Assert.True(store.SaveAsync());
-            store.SetDirty(DirtyFlag.Manual);
-            Assert.False(store.SaveAsync());
-            Assert.Equal(DirtyFlag.Manual, store.DirtyFlag);
-            Assert.False(store.LoadAsync());
-        }
+        using var goOn = new ManualResetEventSlim();
+        var store = new SlowStore(goOn.Wait);
+        Assert.True(store.SaveAsync());
+        store.SetDirty(DirtyFlag.Manual);
+        Assert.False(store.SaveAsync());
+        Assert.Equal(DirtyFlag.Manual, store.DirtyFlag);
+        Assert.False(store.LoadAsync());
+        goOn.Set();
 
         var ended = false;
         Assert.True(SpinWait.SpinUntil(() => store.SaveAsync(_ => ended = true), 5000));
@@ -102,8 +85,7 @@ public class BackgroundSavingTests : SaveFixture
     [Fact]
     public void Leaving_the_game_waits_for_what_a_thread_still_writes()
     {
-        var store = Open();
-        store.Data.Coins.Add(new HeavyCoin { WhenWritten = () => Thread.Sleep(100) });
+        var store = new SlowStore(() => Thread.Sleep(100));
         store.SaveAsync();
         var wasSaved = false;
         AGame.RegisterService(new LastWord(() => wasSaved = File.Exists(SaveFile)));
@@ -120,22 +102,47 @@ public class BackgroundSavingTests : SaveFixture
     }
 
     [Fact]
-    public void A_file_that_another_program_holds_is_not_lost()
+    public void A_file_that_another_program_holds_is_never_written_over()
     {
         Open().Save();
         var whole = File.ReadAllText(SaveFile);
         using var store = new JsonNetDataStorage<Wallet>("wallet", Key, autoLoad: false);
-        var ended = false;
-        Host.Expect("being used by another process");
         using (new FileStream(SaveFile, FileMode.Open, FileAccess.Read, FileShare.None))
         {
+            Host.Expect("being used by another process");
+            Load();
+            Assert.True(store.IsUnread);
+        }
+        Assert.Throws<IOException>(() => store.Save());
+        Assert.Equal(whole, File.ReadAllText(SaveFile));
+
+        Load();
+        store.Data.Gold = 42;
+        store.Save();
+        Assert.Equal(42, Reload().Gold);
+
+        void Load()
+        {
+            var ended = false;
             store.LoadAsync(_ => ended = true);
             Assert.True(Host.StepUntil(() => Volatile.Read(ref ended)));
         }
+    }
 
-        store.Save();
+    [Fact]
+    public void A_file_that_another_program_holds_for_a_moment_is_waited_for()
+    {
+        Open().Save();
+        var file = new FileStream(SaveFile, FileMode.Open, FileAccess.Read, FileShare.None);
+        var other = new Thread(() =>
+        {
+            Thread.Sleep(100);
+            file.Dispose();
+        });
+        other.Start();
 
-        Assert.Equal(whole, File.ReadAllText(BackupFile));
+        Assert.Equal(500, Reload().Gold);
+        other.Join();
     }
 
     [Fact]

@@ -61,28 +61,103 @@ public class SaveFileTests : SaveFixture
         Assert.Equal(500, Reload().Gold);
     }
 
-    [Fact]
-    public void A_truncated_file_is_kept_as_a_backup()
+    [Theory]
+    [InlineData(0.5, 'A')]
+    [InlineData(0.5, '?')]
+    [InlineData(0.5, null)]
+    [InlineData(0.99, 'A')]
+    public void What_stands_before_a_damage_is_read_and_the_file_is_kept(double place, char? letter)
     {
-        Open().Save();
+        var store = Open();
+        store.Data.Gold = 42;
+        store.Data.Owner = new string('ä', 40);
+        store.Save();
         var whole = File.ReadAllText(SaveFile);
-        File.WriteAllText(SaveFile, whole[..(whole.Length / 2)]);
-        Host.Expect("Unable to Decrypt");
+        var at = (int)(whole.Length * place);
+        if (letter == whole[at])
+            letter = 'B';
+        var damaged = whole[..at] + letter + (letter == null ? "" : whole[(at + 1)..]);
+        File.WriteAllText(SaveFile, damaged);
+        Host.Expect("");
 
-        Assert.Equal(500, Reload().Gold);
-        Assert.Equal(whole[..(whole.Length / 2)], File.ReadAllText(BackupFile));
+        using var again = new JsonNetDataStorage<Wallet>("wallet", Key, autoLoad: true);
+
+        Assert.True(again.WasDamaged);
+        Assert.Equal(42, again.Data.Gold);
+        Assert.Equal(damaged, File.ReadAllText(BackupFile));
     }
 
     [Fact]
-    public void Only_the_first_damaged_file_is_kept()
+    public void Each_damaged_file_is_kept_once()
     {
         Host.Expect("Unable to Decrypt");
-        File.WriteAllText(SaveFile, "first");
-        Reload();
-        File.WriteAllText(SaveFile, "second");
-        Reload();
+        foreach (var content in new[] { "first", "second", "second" })
+        {
+            File.WriteAllText(SaveFile, content);
+            Reload();
+        }
 
         Assert.Equal("first", File.ReadAllText(BackupFile));
+        Assert.Equal("second", File.ReadAllText(Path.Combine(DataFolder, "wallet.1.bkp")));
+        Assert.Equal(2, Directory.GetFiles(DataFolder, "*.bkp").Length);
+    }
+
+    [Fact]
+    public void A_backup_that_fails_stops_no_start_but_the_file_stays_until_there_is_one()
+    {
+        File.WriteAllText(SaveFile, "damaged");
+        Directory.CreateDirectory(BackupFile + ".tmp");
+        Host.Expect("Unable to Decrypt");
+        var store = Open();
+        Assert.Equal(500, store.Data.Gold);
+        Assert.Throws<IOException>(() => store.Save());
+        Assert.Equal("damaged", File.ReadAllText(SaveFile));
+
+        Directory.Delete(BackupFile + ".tmp");
+        store.Save();
+
+        Assert.Equal("damaged", File.ReadAllText(BackupFile));
+        Assert.Equal(500, Reload().Gold);
+    }
+
+    [Fact]
+    public void While_the_id_of_the_device_is_unknown_nothing_is_saved()
+    {
+        Open().Save();
+        var whole = File.ReadAllText(SaveFile);
+        Restart();
+        Host.Expect("The id of this device is unknown");
+        var places = new[] { "device.id", "device/copy.id" }.Select(place => Path.Combine(DataFolder, place));
+        var held = places.Select(place => new FileStream(place, FileMode.Open, FileAccess.Read, FileShare.None)).ToList();
+        using var store = new JsonNetDataStorage<Wallet>("wallet", Key, autoLoad: false);
+        Assert.Throws<IOException>(() => store.Load(true));
+        Assert.Throws<IOException>(() => store.Save());
+
+        held.ForEach(file => file.Dispose());
+
+        Assert.Equal(whole, File.ReadAllText(SaveFile));
+        store.Load(true);
+        Assert.True(store.Save());
+        Assert.Equal(500, Reload().Gold);
+    }
+
+    [Theory]
+    [InlineData("../wallet")]
+    [InlineData("Act/../../wallet")]
+    public void No_save_id_leads_out_of_the_save_folder(string id)
+    {
+        Assert.Throws<ArgumentException>(() => Open(id: id));
+        Assert.Throws<ArgumentException>(() => ADataStorage.DeleteSaveFile(id, "dat"));
+        Assert.Throws<ArgumentException>(() => DataStorageUtils.SaveData("/" + id, false, ""));
+    }
+
+    [Fact]
+    public void Only_one_game_at_a_time_has_the_save_folder()
+    {
+        using (SaveFolderLock.TryTake(DataFolder))
+            Assert.Null(SaveFolderLock.TryTake(DataFolder));
+        using var next = SaveFolderLock.TryTake(DataFolder);
+        Assert.NotNull(next);
     }
 
     [Theory]

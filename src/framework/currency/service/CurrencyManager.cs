@@ -73,12 +73,14 @@ public class CurrencyManager : ABaseServiceManager<ICurrencyManager>, ICurrencyM
         CurrencyDS = OpenStore();
         if (UseAsyncLoad)
         {
-            CurrencyDS.LoadAsync(_ => AGame.CallOnMainThread(OnStoreLoaded));
+            LoadInBackground();
             return;
         }
         CurrencyDS.Load(true);
         OnStoreLoaded();
     }
+
+    private void LoadInBackground() => CurrencyDS.LoadAsync(_ => AGame.CallOnMainThread(OnStoreLoaded));
 
     private JsonNetDataStorageDirty<CurrencySO> OpenStore() =>
         new(DataStorageSaveName, SaveKeys.Of("currencies"), autoLoad: false, serverSync: true);
@@ -87,6 +89,12 @@ public class CurrencyManager : ABaseServiceManager<ICurrencyManager>, ICurrencyM
     {
         if (!this.Exists())
             return;
+        if (CurrencyDS.IsUnread)
+        {
+            // The player's money is there: better wait for it than begin with none.
+            LoadInBackground();
+            return;
+        }
         GlobalWallet = new Wallet(GlobalWalletID, CurrencyDS.Data.GlobalWalletData, CurrencyDS.Data, CurrencyDefinitions);
         GlobalWallet.ResetNegativeValuesToZero = SetNegativeValuesToZero;
         // Before those who waited for the service are called.

@@ -46,7 +46,9 @@ public sealed class Crypt : IDisposable
         {
             var bytes = Convert.FromBase64String(encrypted);
             decrypted = "";
-            decrypted = Encoding.UTF8.GetString(_cipher.DecryptCbc(bytes, _vectorBytes));
+            if (!SaveText.TryDecode(_cipher.DecryptCbc(bytes, _vectorBytes), out var text))
+                throw new CryptographicException("The text is damaged");
+            decrypted = text;
         }
         catch (FormatException) when (catchError)
         {
@@ -60,6 +62,16 @@ public sealed class Crypt : IDisposable
         if (decrypted.Length == 0)
             Debug.LogWarning($"{Header}Decryption problem - input with length '{encrypted.Length}' decrypted to 0 bytes");
         return true;
+    }
+
+    /// <summary>What can be read of a damaged text: a wrong letter spoils two blocks of 16 bytes, a missing end only itself.</summary>
+    public string Salvage(string encrypted)
+    {
+        var letters = string.Concat(encrypted.TrimEnd('=').Select(letter => char.IsAsciiLetterOrDigit(letter) || letter is '+' or '/' ? letter : 'A'));
+        var bytes = Convert.FromBase64String(letters.PadRight((letters.Length + 3) / 4 * 4, 'A'));
+        var blocks = bytes.AsSpan(0, bytes.Length / 16 * 16);
+        SaveText.TryDecode(_cipher.DecryptCbc(blocks, _vectorBytes, PaddingMode.None), out var text);
+        return text;
     }
 
     public void Dispose() => _cipher.Dispose();

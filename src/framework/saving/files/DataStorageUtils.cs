@@ -9,8 +9,8 @@ public static class DataStorageUtils
     /// <summary>The same for every store; each password differs.</summary>
     public static byte[] Salt => GlobalData.Get<SaveKeys>().SaltBytes;
 
-    public static string GetSaveFolderPath(string appRelativePath) => StandardPaths.SaveDataDirectory + appRelativePath;
-    public static string GetFilePath(string fileName, string appRelativePath) => $"{GetSaveFolderPath(appRelativePath)}/{fileName}";
+    public static string GetSaveFolderPath(string appRelativePath) => StandardPaths.GetSavePath(appRelativePath);
+    public static string GetFilePath(string fileName, string appRelativePath) => GetSaveFolderPath($"{appRelativePath}/{fileName}");
 
     public static List<string>? GetAvailableSaveFiles(string appRelativePath) => GetAvailableFiles(GetSaveFolderPath(appRelativePath));
 

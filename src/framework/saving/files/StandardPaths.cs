@@ -8,6 +8,16 @@ public static class StandardPaths
     /// <summary>The folder of the save files, made when it is missing.</summary>
     public static string SaveDataDirectory => Directory.CreateDirectory(GameProgram.DataFolder).FullName;
 
+    /// <summary>A place inside the save folder, from a path that begins with a slash. Names come from players, too, and none leads out of it.</summary>
+    public static string GetSavePath(string relativePath)
+    {
+        var folder = Path.TrimEndingDirectorySeparator(SaveDataDirectory);
+        var path = Path.GetFullPath(folder + relativePath);
+        return path == folder || path.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal)
+            ? path
+            : throw new ArgumentException($"'{relativePath}' lies outside the save folder", nameof(relativePath));
+    }
+
     /// <summary>The save folder of this system, for the host with a window.</summary>
     public static string GetPlayerDirectory()
     {

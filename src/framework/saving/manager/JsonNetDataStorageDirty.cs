@@ -49,13 +49,11 @@ public class JsonNetDataStorageDirty<T> : JsonNetDataStorage<T>, IDataStorageDir
 
     public override bool SaveAsync(Action<ISavableObject>? callback = null)
     {
-        // Cleared before the thread makes the text: what changes from now on counts as unsaved.
-        var flag = DirtyFlag;
+        if (!base.SaveAsync(callback))
+            return false;
+        // The text is made: what changes from now on counts as unsaved.
         ClearDirty();
-        if (base.SaveAsync(callback))
-            return true;
-        SetDirty(flag);
-        return false;
+        return true;
     }
 
     public void SaveEventHandle(SavingTime savingTime) => Save();

@@ -6,9 +6,10 @@ namespace Tavu.Saving;
 /// <summary>Keeps one save object in one JSON file. It exists, loaded or with its defaults, from the store's construction on.</summary>
 public class JsonNetDataStorage<T> : AJsonNetDataStorage where T : ASaveObject, new()
 {
-    // Held while the text is made and written, so that an older text never replaces a newer one.
     private readonly Lock _saveLock = new();
     private readonly JsonSerializer? _ownSerializer;
+    private long _lastDraft;
+    private long _lastWritten;
     private int _threadActive;
     private Thread? _thread;
 
@@ -37,31 +38,35 @@ public class JsonNetDataStorage<T> : AJsonNetDataStorage where T : ASaveObject, 
     public JsonSerializer JsonSerializer => _ownSerializer ?? GlobalJsonSerializer;
 
     /// <summary>Writes the file now; false only when the store is disposed. A failing write throws.</summary>
-    public override bool Save() => SaveNow();
+    public override bool Save() => !IsDisposed && Write(MakeDraft());
 
+    /// <summary>Saves what the object holds now; a thread locks it and writes the file.</summary>
     public override bool SaveAsync(Action<ISavableObject>? callback = null)
     {
-        if (TryStartThread(SaveOnThread, callback))
+        if (TryStartThread(PrepareSave, callback))
             return true;
         Debug.LogWarning(LogInfo + "Calling SaveAsync while another async save is running! - Returning false without action");
         return false;
     }
 
-    /// <summary>Loads on a thread of its own, which also calls back. False when one is running already.</summary>
+    /// <summary>
+    /// Loads on a thread of its own, which also calls back, and that even after a failure: <see cref="ADataStorage.IsUnread"/> tells it.
+    /// False when one is running already.
+    /// </summary>
     public bool LoadAsync(Action<ISavableObject>? callback = null)
     {
-        if (TryStartThread(() => Load(true), callback))
+        if (TryStartThread(() => () => Load(true), callback))
             return true;
         Debug.LogWarning(LogInfo + "Calling LoadAsync while another async load is running! - Returning false without action");
         return false;
     }
 
     /// <summary>Loads like <see cref="LoadAsync"/>, and writes the file if there was none.</summary>
-    internal bool LoadOrCreateAsync(Action<ISavableObject> callback) => TryStartThread(() =>
+    internal bool LoadOrCreateAsync(Action<ISavableObject> callback) => TryStartThread(() => () =>
     {
         Load(true);
         if (!SaveFileExists)
-            SaveNow();
+            Write(MakeDraft());
     }, callback);
 
     public void WaitForThread()
@@ -155,28 +160,42 @@ public class JsonNetDataStorage<T> : AJsonNetDataStorage where T : ASaveObject, 
     private void OnSaveEvent() => Save();
     private void OnAsyncSaveEvent(Action<ISavableObject>? callback) => SaveAsync(callback);
 
-    private bool SaveNow()
+    private Draft MakeDraft()
+    {
+        lock (Data)
+            return new(++_lastDraft, GetSerializedData(false));
+    }
+
+    /// <summary>An older text never replaces a newer one.</summary>
+    private bool Write(Draft draft)
     {
         lock (_saveLock)
         {
             if (IsDisposed)
                 return false;
-            SaveData(GetSerializedData(false));
+            if (draft.Number <= _lastWritten)
+                return true;
+            SaveData(draft.Text);
+            _lastWritten = draft.Number;
             return true;
         }
     }
 
-    private void SaveOnThread()
+    private Action PrepareSave()
     {
-        try
+        var draft = MakeDraft();
+        return () =>
         {
-            SaveNow();
-        }
-        catch
-        {
-            OnAsyncSaveFailed();
-            throw;
-        }
+            try
+            {
+                Write(draft);
+            }
+            catch
+            {
+                OnAsyncSaveFailed();
+                throw;
+            }
+        };
     }
 
     private string GetSerializedData(bool indented)
@@ -210,13 +229,23 @@ public class JsonNetDataStorage<T> : AJsonNetDataStorage where T : ASaveObject, 
         }
     }
 
-    private bool TryStartThread(Action work, Action<ISavableObject>? callback)
+    /// <param name="prepare">Runs in this call and returns what the thread has to do.</param>
+    private bool TryStartThread(Func<Action> prepare, Action<ISavableObject>? callback)
     {
         if (Interlocked.Exchange(ref _threadActive, 1) != 0)
             return false;
-        _thread = new Thread(() => RunOnThread(work, callback)) { Name = "Saving " + SaveID };
-        _thread.Start();
-        return true;
+        try
+        {
+            var work = prepare();
+            _thread = new Thread(() => RunOnThread(work, callback)) { Name = "Saving " + SaveID };
+            _thread.Start();
+            return true;
+        }
+        catch
+        {
+            Volatile.Write(ref _threadActive, 0);
+            throw;
+        }
     }
 
     private void RunOnThread(Action work, Action<ISavableObject>? callback)
@@ -237,4 +266,6 @@ public class JsonNetDataStorage<T> : AJsonNetDataStorage where T : ASaveObject, 
             Debug.LogException(error);
         }
     }
+
+    private readonly record struct Draft(long Number, string Text);
 }
