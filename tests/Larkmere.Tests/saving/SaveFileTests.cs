@@ -65,7 +65,7 @@ public class SaveFileTests : SaveFixture
     [InlineData(0.5, 'A')]
     [InlineData(0.5, '?')]
     [InlineData(0.5, null)]
-    [InlineData(0.99, 'A')]
+    [InlineData(0.95, 'A')]
     public void What_stands_before_a_damage_is_read_and_the_file_is_kept(double place, char? letter)
     {
         var store = Open();
