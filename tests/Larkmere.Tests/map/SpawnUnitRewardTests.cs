@@ -74,6 +74,7 @@ public class SpawnUnitRewardTests : CityFixture
         [
             new() { Data = new ResearchPersistentData(null) { IsUnlocked = true }, Technologies = [new() { Preset = new Landing { Cell = _cell.Neighbors!.S } }] },
         ];
+        Player.ResearchTree.UpdateResearchAvailability();
         _reward.ApplyReward(Player, _city, null);
 
         Assert.Same(_cell.Neighbors.S, Assert.Single(_moved).CellPath.Path!.Single());

@@ -4,6 +4,49 @@ namespace Larkmere.Tests.Map;
 
 public class WorldTests : MapFixture
 {
+    /// <summary>Path searches and rivals ask these millions of times in a match.</summary>
+    [Fact]
+    public void Looking_around_costs_no_memory()
+    {
+        var world = NewWorld();
+        var (player, unit, enemy) = (world.Players[1], UnitOf(world, 1), UnitOf(world, 2));
+        ABaseCell cell = CellAt(world, 2, 2), other = CellAt(world, 2, 3);
+        List<ABaseUnit> owned = new(8);
+        List<IOwnedEntity> entities = new(8);
+        string[] tags = ["_Trees", "_Road"];
+        ((TestMapData)world.MapData).TeamRelationsManager.SetRelation(1, 2, EntityRelation.Enemy);
+        Look();
+
+        Assert.Equal(0, Allocations.Of(Look));
+        Assert.Equal((unit, 2), (owned[0], entities.Count));
+
+        void Look()
+        {
+            owned.Clear();
+            entities.Clear();
+            foreach (var neighbour in cell.GetCachedNeighbours()!)
+                neighbour?.GetMapEntityOnCell<OwnedLand>();
+            world.TryGetCell(other.OffsetCoord, out ABaseCell? _);
+            unit.GetRelationTo(enemy);
+            player.GetOwnedEntitiesOfType(owned);
+            player.GetOwnedEntitiesOfTypeAsEntities<IOwnedEntity>(entities);
+            player.GetFirstOwnedEntityOfType<BaseCity>();
+            player.TryGetMovableTransformation(unit, other, cell, world, out _, out _);
+            player.TryGetTransformationMovementCost(unit, other, cell, world, out _);
+            player.HasTransformationAllowingMovementToCell(Match.UnitPreset, other);
+            BaseMapObjectTags.Intersects(tags, tags);
+        }
+    }
+
+    [Fact]
+    public void Every_cell_of_the_largest_map_has_a_hash_of_its_own()
+    {
+        var places = Enumerable.Range(0, 200 * 200).Select(i => new Position2D(i % 200, i / 200)).ToList();
+
+        Assert.Equal(places.Count, places.Select(place => place.GetHashCode()).Distinct().Count());
+        Assert.Equal(places.Count, places.Select(place => place.ToCubeCoord(HexGridType.even_q).GetHashCode()).Distinct().Count());
+    }
+
     [Fact]
     public void The_current_player_s_units_hear_of_a_turn_first_then_everybody()
     {

@@ -80,8 +80,8 @@ public abstract partial class ABaseCell : BaseEntityContainerBehaviour, IGraphNo
     public abstract IReadOnlyList<ABaseCell?> FindNeighbours(IReadOnlyList<ABaseCell> cells);
     public abstract IReadOnlyList<ABaseCell?> CacheNeighbours(IReadOnlyList<ABaseCell> cells);
 
-    /// <summary>Null until the cells of the map are linked.</summary>
-    public abstract IReadOnlyList<ABaseCell?>? GetCachedNeighbours();
+    /// <summary>Null until the cells of the map are linked. A list, so that walking it allocates nothing.</summary>
+    public abstract List<ABaseCell?>? GetCachedNeighbours();
 
     protected virtual void OnRevealedChange() => ForEachMapEntity<IVisualMapEntity>(static entity => entity.UpdateGraphic());
 

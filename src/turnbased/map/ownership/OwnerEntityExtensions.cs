@@ -38,7 +38,13 @@ public static class OwnerEntityExtensions
     }
 
     /// <summary>Looks at what it owns directly.</summary>
-    public static T? GetFirstOwnedEntityOfType<T>(this IOwnerEntity owner) where T : class => owner.OwnedEntities?.OfType<T>().FirstOrDefault();
+    public static T? GetFirstOwnedEntityOfType<T>(this IOwnerEntity owner) where T : class
+    {
+        for (var i = 0; i < owner.OwnedEntities?.Count; i++)
+            if (owner.OwnedEntities[i] is T found)
+                return found;
+        return null;
+    }
 
     /// <summary>Adds to the given list; without one, and if the owner owns anything, to a new one.</summary>
     [return: NotNullIfNotNull(nameof(destList))]
@@ -47,7 +53,7 @@ public static class OwnerEntityExtensions
         if (owner.OwnedEntities == null)
             return destList;
         destList ??= [];
-        owner.ExecuteOnOwnedEntitiesOfType<T>(destList.Add);
+        Collect<T, T>(owner, destList);
         return destList;
     }
 
@@ -57,11 +63,29 @@ public static class OwnerEntityExtensions
         if (owner.OwnedEntities == null)
             return destList;
         destList ??= [];
-        owner.ExecuteOnOwnedEntitiesOfType<T>(entity => destList.Add((IOwnedEntity)entity));
+        Collect<T, IOwnedEntity>(owner, destList);
         return destList;
     }
 
     /// <summary>Looks at what it owns directly.</summary>
-    public static bool IsOwningEntityWithBuildablePreset(this IOwnerEntity owner, ABuildablePreset buildablePreset) =>
-        owner.OwnedEntities?.OfType<IBuildableMapObject>().Any(building => building.BuildablePreset == buildablePreset) ?? false;
+    public static bool IsOwningEntityWithBuildablePreset(this IOwnerEntity owner, ABuildablePreset buildablePreset)
+    {
+        for (var i = 0; i < owner.OwnedEntities?.Count; i++)
+            if (owner.OwnedEntities[i] is IBuildableMapObject building && building.BuildablePreset == buildablePreset)
+                return true;
+        return false;
+    }
+
+    /// <summary>Rivals ask all the time, so this allocates nothing.</summary>
+    private static void Collect<TWanted, TItem>(IOwnerEntity owner, List<TItem> into) where TWanted : class where TItem : class
+    {
+        for (var i = 0; i < owner.OwnedEntities?.Count; i++)
+        {
+            var entity = owner.OwnedEntities[i];
+            if (entity is TWanted)
+                into.Add((TItem)entity);
+            if (entity is IOwnerEntity ownedOwner)
+                Collect<TWanted, TItem>(ownedOwner, into);
+        }
+    }
 }

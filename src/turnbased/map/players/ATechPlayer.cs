@@ -39,15 +39,16 @@ public abstract class ATechPlayer : ABasePlayer, ITechPlayer
     /// <summary>Whether a researched change of form, as into a boat, lets these units go there.</summary>
     public bool HasTransformationAllowingMovementToCell(BaseUnitPreset unitPreset, ABaseCell targetCell)
     {
-        using var presets = GetTransformations();
-        return presets.Exists(preset => preset.AllowMovementToCell(unitPreset, targetCell, this));
+        foreach (var preset in ResearchTree.UnlockedTransformations)
+            if (preset.AllowMovementToCell(unitPreset, targetCell, this))
+                return true;
+        return false;
     }
 
     public virtual bool TryGetMovableTransformation(ICellTransformedMovable movable, ABaseCell targetCell, ABaseCell fromCell, IGameWorld world,
         [NotNullWhen(true)] out ICellTransformedMovable? transformed, out Fixed64 moveCost)
     {
-        using var presets = GetTransformations();
-        foreach (var preset in presets)
+        foreach (var preset in ResearchTree.UnlockedTransformations)
             if (preset.TryGetMovableTransformation(movable, targetCell, fromCell, world, out transformed, out moveCost))
                 return true;
         transformed = null;
@@ -57,8 +58,7 @@ public abstract class ATechPlayer : ABasePlayer, ITechPlayer
 
     public virtual bool TryGetTransformationMovementCost(ICellTransformedMovable movable, ABaseCell targetCell, ABaseCell fromCell, IGameWorld world, out Fixed64 moveCost)
     {
-        using var presets = GetTransformations();
-        foreach (var preset in presets)
+        foreach (var preset in ResearchTree.UnlockedTransformations)
             if (preset.TryGetTransformationMovementCost(movable, targetCell, fromCell, world, out moveCost))
                 return true;
         moveCost = Fixed64.Zero;
@@ -86,12 +86,5 @@ public abstract class ATechPlayer : ABasePlayer, ITechPlayer
         base.WhenDestroyed();
         _effects.Clear();
         ResearchTree = null!;
-    }
-
-    private TempList<AUnitTransformationTechnologyPreset> GetTransformations()
-    {
-        var presets = TempList<AUnitTransformationTechnologyPreset>.GetList();
-        ResearchTree.GetUnlockedTechnologyPresets(presets);
-        return presets;
     }
 }

@@ -48,8 +48,14 @@ public sealed class TeamRelationsManager : IRelationsManager
 
     public Relation GetDefault() => new(-1, -1, DefaultRelation);
 
-    private int IndexOf(int team1, int team2) =>
-        _relations?.FindIndex(entry => entry.Team1 == Math.Min(team1, team2) && entry.Team2 == Math.Max(team1, team2)) ?? -1;
+    private int IndexOf(int team1, int team2)
+    {
+        var (first, second) = (Math.Min(team1, team2), Math.Max(team1, team2));
+        for (var i = 0; i < _relations?.Count; i++)
+            if (_relations[i].Team1 == first && _relations[i].Team2 == second)
+                return i;
+        return -1;
+    }
 }
 
 /// <summary>Between two teams, the smaller number first.</summary>

@@ -14,6 +14,12 @@ public static class BaseMapObjectTags
     public const string Trees = "_Trees";
     public const string Road = "_Road";
 
-    public static bool Intersects(IReadOnlyList<string>? tags1, IReadOnlyList<string>? tags2) =>
-        tags1 != null && tags2 != null && tags2.Any(tags1.Contains);
+    public static bool Intersects(IReadOnlyList<string>? tags1, IReadOnlyList<string>? tags2)
+    {
+        for (var i = 0; i < tags1?.Count; i++)
+            for (var other = 0; other < tags2?.Count; other++)
+                if (tags1[i] == tags2[other])
+                    return true;
+        return false;
+    }
 }

@@ -22,6 +22,8 @@ public sealed class Research
     /// <summary>Of the same tree; null when it reveals none.</summary>
     public Research?[]? RevealsResearch { get; internal set; }
 
+    internal ResearchTree? Tree { get; set; }
+
     /// <summary>Can be bought, or has been. Not saved: it follows from what is unlocked.</summary>
     public bool IsAvailable { get; set; }
     public bool IsUnlocked => Data?.IsUnlocked ?? false;
@@ -33,6 +35,7 @@ public sealed class Research
         foreach (var technology in Technologies)
             technology.Unlock();
         Reveal();
+        Tree?.ForgetTransformations();
     }
 
     /// <param name="globalIncrement">Cities beyond the first.</param>

@@ -5,10 +5,15 @@ public partial class ResearchTree
 {
     private readonly List<Technology> _buildUnitTechnologies = [];
     private Technology[] _defaultUnlockedTechnologies = [];
+    private List<AUnitTransformationTechnologyPreset>? _unlockedTransformations;
 
     /// <summary>All that train units, locked ones too, by their order.</summary>
     public IReadOnlyList<Technology> BuildUnitTechnologies => _buildUnitTechnologies;
     public IReadOnlyList<Technology> DefaultUnlockedTechnologies => _defaultUnlockedTechnologies;
+
+    /// <summary>What lets units change their form. Path searches ask at every step, so it is kept until a research is unlocked.</summary>
+    public List<AUnitTransformationTechnologyPreset> UnlockedTransformations =>
+        _unlockedTransformations ??= GetUnlockedTechnologyPresets<AUnitTransformationTechnologyPreset>();
 
     /// <summary>First what is known from the start, whatever the wishes. What comes from a research unlocked from the start comes twice.</summary>
     public IEnumerable<Technology> EnumerateTechnologies(bool onlyUnlocked, bool onlyAvailable)
@@ -52,7 +57,7 @@ public partial class ResearchTree
     public int ExecuteOnUnlockedTechnologyOfType<T>(Action<T, Technology> callback) where T : class => Execute(EnumerateTechnologies(true, false), callback);
     public int ExecuteOnUnlockedTechnologyPreset<T>(Action<T, Technology> callback) where T : class => ExecuteOnUnlockedTechnologyOfType(callback);
 
-    /// <summary>Adds to the given list, or to a new one. Path searches ask it per step, so it allocates nothing else.</summary>
+    /// <summary>Adds to the given list, or to a new one.</summary>
     public List<T> GetUnlockedTechnologyPresets<T>(List<T>? presets = null) where T : class
     {
         presets ??= [];
@@ -74,6 +79,8 @@ public partial class ResearchTree
         var place = _buildUnitTechnologies.FindIndex(known => ((ABuildUnitTechnologyPreset)known.Preset!).Order > preset.Order);
         _buildUnitTechnologies.Insert(place < 0 ? _buildUnitTechnologies.Count : place, technology);
     }
+
+    internal void ForgetTransformations() => _unlockedTransformations = null;
 
     private static void AddPresets<T>(Technology[] technologies, List<T> presets) where T : class
     {

@@ -36,6 +36,7 @@ public partial class ResearchTree : DataAsset
 
     public void UpdateResearchAvailability()
     {
+        ForgetTransformations();
         foreach (var research in ResearchItems)
             research.IsAvailable = research.IsUnlocked;
         foreach (var research in _defaultAvailableResearches)
@@ -132,6 +133,7 @@ public partial class ResearchTree : DataAsset
         _defaultAvailableResearches = Array.ConvertAll(DefaultAvailableResearchPresets, GetResearch);
         foreach (var research in ResearchItems)
         {
+            research.Tree = this;
             research.RevealsResearch = research.RevealsResearchPresets.Length > 0 ? Array.ConvertAll(research.RevealsResearchPresets, GetResearch) : null;
             foreach (var technology in research.Technologies)
             {
