@@ -1,3 +1,4 @@
+using Map.Presentation;
 using Map.Rules;
 using Tavu.Modules;
 using Xunit;
@@ -140,6 +141,41 @@ public sealed class HexUnitTests : HexUnitFixture
         Assert.Equal(8, unit.GetDisbandValue().Value); // 17 less 10 %, up to 16
         unit.HexData.MovementPoints = Fixed64.Zero;
         Assert.False(unit.CanBeDisbanded());
+    }
+
+    [Fact]
+    public void Effects_show_on_the_unit_until_they_run_out()
+    {
+        var unit = Put<HumanoidHexUnit>("Swordsman", CellAt(World, 4, 2), World.Players[1]);
+        var graphic = new NoteGraphic();
+        unit.SetGraphic(graphic);
+        unit.ApplyStatusEffect(new StingEffect { ExpirationMods = [new TurnsEffectExpiration(1)] });
+        unit.ShowVisualEffects(); // A model that was made anew.
+
+        unit.OnEndMyTurn(World);
+
+        Assert.Equal(["+sting", "+sting", "-sting"], graphic.Calls);
+    }
+
+    private sealed class StingEffect : AEffect, IVisualStatusEffect
+    {
+        public UnitBuffDebuffEffectPreset? VisualEffectPreset { get; } = MakeDisplay();
+        public override IEffect GetCopy() => new StingEffect();
+
+        private static UnitBuffDebuffEffectPreset MakeDisplay()
+        {
+            var display = DataAsset.Make<UnitBuffDebuffEffectPreset>("StatusTest");
+            display.EffectID = "sting";
+            return display;
+        }
+    }
+
+    private sealed class NoteGraphic : AMapEntityGraphic, IStatusEffectGraphic
+    {
+        public List<string> Calls { get; } = [];
+        public void AddEffect(string id, SceneObject? effectObject) => Calls.Add("+" + id);
+        public void RemoveEffect(string id) => Calls.Add("-" + id);
+        public override void UpdateState(IVisualMapEntity visualMapEntity) { }
     }
 
     private sealed class NoteEffect(List<EffectTriggerDefinition> triggers) : ATriggerEffect

@@ -88,6 +88,7 @@ public sealed class HexUnitGraphic(WorldGraphics worldGraphics, ABaseUnit unit) 
         if (preset.DefaultAnimator.Exists() && ModelTransform!.GetBelow<Animator>() is { } animator)
             animator.Setup = preset.DefaultAnimator;
         _colorizer = ModelTransform!.GetBelow<HexUnitColor>();
+        (unit as BaseHexUnit)?.ShowVisualEffects();
     }
 
     protected override bool IsUIVisible(ABaseUnit unit) =>

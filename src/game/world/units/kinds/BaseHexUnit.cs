@@ -68,7 +68,18 @@ public abstract partial class BaseHexUnit : ATechUnit
             return;
         }
         graphic.AddEffect(preset.EffectID, preset.Template);
-        visualStatusEffect.OnExpiredEvent += _ => graphic.RemoveEffect(preset.EffectID);
+        visualStatusEffect.OnExpiredEvent -= HideVisualEffect;
+        visualStatusEffect.OnExpiredEvent += HideVisualEffect;
+    }
+
+    /// <summary>For a model that is new: after a load, or out of the fog.</summary>
+    public void ShowVisualEffects()
+    {
+        using var effects = TempPriorityList<IVisualStatusEffect>.GetList();
+        HexData.HexUnitPersistentData.GetEffectContainer.GetFilteredEffects(effects);
+        foreach (var effect in effects)
+            if (effect.VisualEffectPreset != null)
+                AddVisualEffect(effect);
     }
 
     /// <summary>Whether this unit would strike the other one from behind.</summary>
@@ -111,6 +122,9 @@ public abstract partial class BaseHexUnit : ATechUnit
     }
 
     private static EffectTriggerDefinitions? Triggers => GlobalData.TryGet(out EffectTriggerDefinitions? triggers) ? triggers : null;
+
+    private void HideVisualEffect(IEffect effect) =>
+        (Graphic as IStatusEffectGraphic)?.RemoveEffect(((IVisualStatusEffect)effect).VisualEffectPreset!.EffectID);
 
     private void Trigger(EffectTriggerDefinition? trigger)
     {
