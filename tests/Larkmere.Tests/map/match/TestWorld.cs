@@ -17,6 +17,9 @@ public sealed class TestWorld : AGameWorld<TestCell, TestPlayer>
     public override ABasePlayer? CurrentPlayer => GetPlayerByItsNumber(CurrentPlayerNumber);
     public override int Observer => 1;
 
+    /// <summary>For tests with boats.</summary>
+    public Func<BaseUnitPreset, TestCell, IOwnerEntity?, Direction, ITransporterUnit> MakeShip { get; set; } = (_, _, _, _) => throw new NotSupportedException();
+
     public override int GetNewUniqueEntityID() => _mapData.GamePersistentData.GetNewUniqueEntityID();
     public override ABasePlayer? GetPlayerByItsNumber(int playerNumber) => Players.Find(player => player.PlayerNumber == playerNumber);
     public override int GetNumberOfActivePlayers() => Players.Count(player => !player.Data.IsDefeated);
@@ -91,7 +94,7 @@ public sealed class TestWorld : AGameWorld<TestCell, TestPlayer>
     public override void SplitUnits(int playerNumber, List<ABaseUnit> ownedList, List<ABaseUnit> enemyList, bool onlyVisibleEnemies) => throw new NotSupportedException();
     public override void GetOwnedUnits(int playerNumber, List<ABaseUnit> ownedList) => throw new NotSupportedException();
     public override void GetEnemyUnits(int playerNumber, List<ABaseUnit> enemyList, bool onlyVisibleEnemies) => throw new NotSupportedException();
-    public override ITransporterUnit CreateNewTransportUnit(BaseUnitPreset unitPreset, IMapEntityContainerLocation containerLocation, IOwnerEntity? owner, int level, Direction direction, IBaseUnitData? transportedUnitData) => throw new NotSupportedException();
+    public override ITransporterUnit CreateNewTransportUnit(BaseUnitPreset unitPreset, IMapEntityContainerLocation containerLocation, IOwnerEntity? owner, int level, Direction direction, IBaseUnitData? transportedUnitData) => MakeShip(unitPreset, (TestCell)containerLocation, owner, direction);
     public override ITransporterUnitData CreateTransportUnitData(BaseUnitPreset unitPreset, IOwnerEntity? owner, int level, Direction direction, IBaseUnitData? transportedUnitData) =>
         new TestShipData(new BaseUnitPersistentData(-1) { UnitPreset = unitPreset });
 
