@@ -1,3 +1,4 @@
+using Engine.Ui;
 using Map.World;
 using Tavu.TurnBasedGame.Research;
 using Xunit;
@@ -42,6 +43,24 @@ public class PlayerAttributeTests : GameFixture
         foreach (var (index, modifier) in modifiers.Split(' ', StringSplitOptions.RemoveEmptyEntries).Index())
             attribute.SetModifier($"{index}", modifier == "yes");
         Assert.Equal(expected, attribute.CurrentValue);
+    }
+
+    [Fact]
+    public void A_display_follows_its_attribute_while_it_is_seen()
+    {
+        var attribute = Assets.Load<FloatPlayerAttribute>("AttrWealthyCities")!;
+        var root = new SceneObject("Display", rect: true);
+        root.SetActive(false);
+        var display = root.Add<FloatPlayerAttributeDisplay>();
+        (display.Attribute, display.Value) = (attribute, new SceneObject("Value", root.Transform).Add<Text>());
+        root.SetActive(true);
+
+        display.OnShowView();
+        attribute.SetValueModifier("talent", 3, FloatAttributeModifierType.Flat);
+        Assert.Equal("03", display.Value.Value);
+        display.OnHideView();
+        attribute.SetValueModifier("talent", 5, FloatAttributeModifierType.Flat);
+        Assert.Equal("03", display.Value.Value);
     }
 
     [Fact]

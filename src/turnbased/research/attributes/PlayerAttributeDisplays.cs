@@ -7,8 +7,8 @@ namespace Tavu.TurnBasedGame.Research;
 /// <summary>Shows one attribute while it is seen.</summary>
 public abstract class APlayerAttributeDisplay<T> : AViewBehaviour where T : APlayerAttribute
 {
-    [Authored] protected T? attribute;
-    [Authored] private Image? icon;
+    [Authored] public T? Attribute;
+    [Authored] public Image? Icon;
 
     protected override void WhenCreated()
     {
@@ -19,60 +19,60 @@ public abstract class APlayerAttributeDisplay<T> : AViewBehaviour where T : APla
     protected override void OnShow()
     {
         base.OnShow();
-        if (attribute == null)
+        if (Attribute == null)
             return;
-        attribute.AttributeRecalculated.AddListener(RefreshDisplay);
+        Attribute.AttributeRecalculated.AddListener(RefreshDisplay);
         RefreshDisplay();
     }
 
     protected override void OnHide()
     {
         base.OnHide();
-        if (attribute != null)
-            attribute.AttributeRecalculated.RemoveListener(RefreshDisplay);
+        if (Attribute != null)
+            Attribute.AttributeRecalculated.RemoveListener(RefreshDisplay);
         else
             Debug.LogError($"{SceneObject.Name} Par: {Transform.Parent?.SceneObject.Name}", this);
     }
 
     protected virtual void RefreshDisplay()
     {
-        if (icon != null)
-            icon.Sprite = attribute?.Icon;
+        if (Icon != null)
+            Icon.Sprite = Attribute?.Icon;
     }
 }
 
 public sealed class FloatPlayerAttributeDisplay : APlayerAttributeDisplay<FloatPlayerAttribute>
 {
-    [Authored] private Text? value;
+    [Authored] public Text? Value;
     /// <summary>Counts to a new number; without it the text changes at once.</summary>
-    [Authored] private ValueTween? tween;
+    [Authored] public ValueTween? Tween;
 
     protected override void WhenCreated()
     {
         base.WhenCreated();
-        tween?.SetValue();
+        Tween?.SetValue();
     }
 
     protected override void OnShow()
     {
-        tween?.SetValue();
+        Tween?.SetValue();
         base.OnShow();
     }
 
     protected override void OnHide()
     {
         base.OnHide();
-        tween?.SetValue();
+        Tween?.SetValue();
     }
 
     protected override void RefreshDisplay()
     {
         base.RefreshDisplay();
-        if (attribute == null)
+        if (Attribute == null)
             return;
-        if (tween != null)
-            tween.TweenValue(attribute.TotalValue, reenableHiddenObject: false, levelup: true);
-        else if (value != null)
-            value.Value = $"{attribute.TotalValue:00}";
+        if (Tween != null)
+            Tween.TweenValue(Attribute.TotalValue, reenableHiddenObject: false, levelup: true);
+        else if (Value != null)
+            Value.Value = $"{Attribute.TotalValue:00}";
     }
 }
