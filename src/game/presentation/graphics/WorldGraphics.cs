@@ -1,5 +1,4 @@
 using Engine.Rendering;
-using Tavu.Render;
 using Tavu.TurnBasedGame.Map.Graphics;
 using Tavu.Utils.Pools;
 
@@ -13,9 +12,14 @@ public sealed partial class WorldGraphics : AWorldGraphics, IMapObjectsPool, IHe
 {
     private const string TreesTag = "_Trees";
     private const int FallbackSeed = 123456;
+    private const float ColliderHeight = 0.5f;
+
+    /// <summary>Cells lie on their back: their third axis points into the sky.</summary>
+    private static readonly Matrix4x4 CellAxes = new(1, 0, 0, 0, 0, 0, 1, 0, 0, 1, 0, 0, 0, 0, 0, 1);
 
     private readonly List<HexCellGraphic> _hexCellGraphics = [];
     private SceneObjectPools? _pools;
+    private Mesh? _cellShape;
 
     /// <summary>Makes what floats over the map; none in a match without an interface.</summary>
     [Authored] private AMapUIController? _mapUIController;
@@ -51,7 +55,16 @@ public sealed partial class WorldGraphics : AWorldGraphics, IMapObjectsPool, IHe
     /// <summary>Makes room for a whole map.</summary>
     public void SetCellCapacity(int capacity) => _hexCellGraphics.EnsureCapacity(capacity);
 
-    public void SetHexSize(HexSize hexSize) => (InnerHexRadius, OuterHexRadius) = (hexSize.InnerRadius, hexSize.OuterRadius);
+    public void SetHexSize(HexSize hexSize)
+    {
+        if (hexSize.OuterRadius == OuterHexRadius)
+            return;
+        (InnerHexRadius, OuterHexRadius) = (hexSize.InnerRadius, hexSize.OuterRadius);
+        Destroy(_cellShape);
+        var column = new MeshBuilder { Matrix = CellAxes };
+        column.Frustum(OuterHexRadius, ColliderHeight, 1, 6);
+        _cellShape = column.ToMesh("Cell");
+    }
 
     public void SetBiomeSettings(BiomeTextureSettings? biomeTextureSettings) => biomeTextureSettings.OrNull()?.ApplySettingsToTilePresets();
 
@@ -63,6 +76,7 @@ public sealed partial class WorldGraphics : AWorldGraphics, IMapObjectsPool, IHe
             heightLevel * LevelHeightOffset,
             (offsetPosition.y * 2 + (offsetPosition.x & 1)) * InnerHexRadius);
         var cell = Copy(_hexagonCell!, position, _hexagonCell!.Transform.LocalRotation, CellsParentTransform).GetOrAdd<HexCell>();
+        cell.GetOrAdd<MeshCollider>().SharedMesh = _cellShape;
         var graphic = new SceneObject("Cell", TerrainParentTransform).Add<HexCellGraphic>();
         graphic.Transform.LocalPosition = position;
         graphic.Initialize(cell, this);
@@ -120,6 +134,7 @@ public sealed partial class WorldGraphics : AWorldGraphics, IMapObjectsPool, IHe
 
     protected override void WhenDestroyed()
     {
+        Destroy(_cellShape);
         _pools?.DestroyAllPools();
         _pools = null;
         base.WhenDestroyed();

@@ -1,0 +1,99 @@
+using Map.World;
+using Xunit;
+
+namespace Larkmere.Tests.World;
+
+public class WorldLoadingTests : WorldFixture
+{
+    [Theory]
+    [InlineData("GeneratorVale", 12, 2)]
+    [InlineData("GeneratorCoast", 16, 4)]
+    [InlineData("GeneratorIsles", 22, 4)]
+    [InlineData("GeneratorClassic", 20, 7)]
+    public void Every_kind_of_map_becomes_a_match(string generator, int side, int players)
+    {
+        for (var seed = 1; seed < 4; seed++)
+        {
+            using var match = GeneratedMatch.Create("match", generator, side, players, seed);
+            var world = GeneratedMatch.Load(match);
+            Assert.Equal(side * side, world.Cells.Count);
+            Assert.Equal(players + 1, world.Players.Count);
+            for (var number = 1; number <= players; number++)
+            {
+                Assert.True(world.TryGetAnyPlayerCity<HexCity>(number, out var capital));
+                Assert.True(capital.IsCapital);
+                Assert.Equal(7, capital.GetCityLandCells<HexCell>().Count);
+                var unit = Assert.Single(world.GetUnits(number, null));
+                Assert.Same(capital, unit.Owner);
+                Assert.Equal(unit.BaseData.MaxHitPoints, unit.BaseData.HitPoints);
+                Assert.True(capital.BaseCell.IsRevealedForPlayer(number));
+            }
+            Host.Step(3);
+            world.UnloadWorld();
+            Host.Step();
+        }
+    }
+
+    [Fact]
+    public void A_match_saved_in_the_middle_of_a_turn_is_the_same_when_it_is_loaded()
+    {
+        using var match = GeneratedMatch.Create("match", "GeneratorCoast", 16, 3);
+        var world = GeneratedMatch.Load(match);
+        PlayAHalfTurn(world);
+        world.SaveWorld();
+        var (saved, living) = (Text(match), Describe(world));
+        world.UnloadWorld();
+        match.Dispose();
+
+        using var again = new SinglePlayerMapData("match");
+        Assert.Equal(saved, Text(again));
+        world.LoadWorld([again, new MapEventAggregator(), new MapSequencer()]);
+        Assert.Equal(living, Describe(world));
+        Assert.Equal(saved, Text(again));
+    }
+
+    [Fact]
+    public void A_match_can_be_left_and_loaded_a_hundred_times_without_growing()
+    {
+        using var match = GeneratedMatch.Create("match", "GeneratorVale", 14, 3);
+        var world = GeneratedMatch.Load(match);
+        var living = Describe(world);
+        Host.Step();
+        var objects = CountObjects();
+        for (var i = 0; i < 100; i++)
+        {
+            world.Reload();
+            Host.Step();
+        }
+        Assert.Equal(living, Describe(world));
+        Assert.Equal(objects, CountObjects());
+    }
+
+    private static void PlayAHalfTurn(GameWorld world)
+    {
+        world.CurrentPlayerNumber = 1;
+        world.OnTurnStarted();
+        Assert.True(world.TryGetAnyPlayerCity<HexCity>(1, out var capital));
+        var soldier = (HumanoidHexUnit)world.GetUnits(1, null)[0];
+        var free = capital.BaseCell.GetCachedNeighbours()!.OfType<HexCell>().First(cell => !cell.IsTaken);
+        soldier.TransferToContainerLocation(free);
+        soldier.HexData.ChangeHitPointsBy(-3, notify: true);
+        soldier.HexData.MovementPoints = Fixed64.One / (Fixed64)2;
+        world.CreateNewUnit(GeneratedMatch.Unit("Bowman"), capital.BaseCell, capital, Direction.S);
+        capital.AddPopulation(1);
+    }
+
+    /// <summary>Everything that can be asked of the living match.</summary>
+    private static string Describe(GameWorld world) => string.Join('\n', [
+        .. world.Players.Select(player => $"{player.PlayerNumber} {player.PlayerName} {player.Wallet.GetCurrencyPocket<int>(world.MapData.MainCurrency)!.Value} {player.ResearchTree.CostIncrement}"),
+        .. world.Cities.Select(city => $"{city.EntityID} {city.BaseCell.OffsetCoord} {city.Level} {city.PopulationProgress} {city.IsCapital} {city.OwnedEntities?.Count} {city.Owner?.EntityID}"),
+        .. world.Units.OrderBy(unit => unit.EntityID).Select(unit => $"{unit.EntityID} {unit.PresetName} {unit.GetPosition()} {unit.BaseData.HitPoints}/{unit.BaseData.MaxHitPoints} {unit.MovementPoints} {unit.ActionPoints} {unit.Owner?.EntityID}"),
+        .. world.Cells.Select(cell => $"{cell.OffsetCoord} {string.Join(' ', cell.AllTags.Order())} {cell.IsTaken} {cell.MapEntityContainer!.Count}")]);
+
+    private int CountObjects()
+    {
+        List<Component> components = [];
+        SceneManager.FindAll(components, inactive: true);
+        return components.Count;
+    }
+}
