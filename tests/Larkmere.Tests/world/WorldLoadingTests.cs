@@ -60,11 +60,15 @@ public class WorldLoadingTests : WorldFixture
         var living = Describe(world);
         Host.Step();
         var objects = CountObjects();
+        var memory = 0L;
         for (var i = 0; i < 100; i++)
         {
             world.Reload();
             Host.Step();
+            if (i == 20)
+                memory = GC.GetTotalMemory(forceFullCollection: true);
         }
+        Assert.InRange(GC.GetTotalMemory(forceFullCollection: true), 0, memory + 200_000);
         Assert.Equal(living, Describe(world));
         Assert.Equal(objects, CountObjects());
     }
