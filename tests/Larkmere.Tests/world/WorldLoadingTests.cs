@@ -1,3 +1,4 @@
+using System.IO;
 using Map.World;
 using Xunit;
 
@@ -71,6 +72,16 @@ public class WorldLoadingTests : WorldFixture
         Assert.InRange(GC.GetTotalMemory(forceFullCollection: true), 0, memory + 200_000);
         Assert.Equal(living, Describe(world));
         Assert.Equal(objects, CountObjects());
+    }
+
+    [Fact]
+    public void The_files_of_a_match_are_small()
+    {
+        using var match = GeneratedMatch.Create("match", side: 22, players: 4);
+        match.Save();
+        var files = Directory.GetFiles(Host.Settings.DataFolder, "match.*", SearchOption.AllDirectories);
+        Assert.Equal(2, files.Length);
+        Assert.InRange(files.Sum(file => new FileInfo(file).Length), 1, 300_000);
     }
 
     private static void PlayAHalfTurn(GameWorld world)
