@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.IO;
+using System.Linq;
 using Engine;
 using Engine.Hosting;
 using Tavu.Saving;
@@ -25,11 +26,13 @@ internal static class Program
     private static int CheckContent()
     {
         var data = Directory.CreateTempSubdirectory().FullName;
-        IReadOnlyList<ContentProblem> problems;
+        List<string> problems;
         using (var host = new HeadlessHost(new HostSettings("", [_content], data)))
         {
             host.Expect("");
-            problems = ContentCheck.Run();
+            // First, since the other check reads everything a second time.
+            problems = SavedDefinitionsCheck.Run();
+            problems.AddRange(ContentCheck.Run().Select(problem => problem.ToString()));
         }
         Directory.Delete(data, true);
         foreach (var problem in problems)

@@ -15,4 +15,7 @@ public sealed class SavedPresetsTests : GameFixture
 
         Assert.Empty(kinds.Where(kind => !saved.AssetToGuid.ContainsKey(kind)).Select(kind => kind.AssetName));
     }
+
+    [Fact]
+    public void Every_definition_can_be_told_by_its_id() => Assert.Empty(SavedDefinitionsCheck.Run());
 }

@@ -1,0 +1,29 @@
+using Newtonsoft.Json;
+
+namespace Tavu.Saving;
+
+/// <summary>Finds the definitions that a save would lose, since nobody could tell them by their id when it is read.</summary>
+public static class SavedDefinitionsCheck
+{
+    /// <summary>A line for each of them.</summary>
+    public static List<string> Run()
+    {
+        var translators = GlobalData.GetAll<IDefinitionsTranslator>() ?? [];
+        var definitions = new List<ASavedDefinition>();
+        Assets.GetAll(definitions);
+        return [.. definitions.Select(definition => Describe(definition, translators)).OfType<string>()];
+    }
+
+    private static string? Describe(ASavedDefinition definition, List<IDefinitionsTranslator> translators)
+    {
+        var type = definition.GetType();
+        if (string.IsNullOrEmpty(definition.SaveID))
+            return $"{definition.AssetName} ({type.Name}) has no id for saves";
+        if (translators.Find(translator => translator.GetConverter().CanConvert(type)) is not { } responsible)
+            return $"{definition.AssetName} ({type.Name}) belongs to no registry in GlobalData";
+        var converter = responsible.GetConverter();
+        return ReferenceEquals(JsonConvert.DeserializeObject(JsonConvert.SerializeObject(definition, converter), type, converter), definition)
+            ? null
+            : $"{definition.AssetName} is not in {((DataAsset)responsible).AssetName}, or shares its id '{definition.SaveID}' with another";
+    }
+}
