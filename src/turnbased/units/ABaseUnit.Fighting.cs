@@ -1,3 +1,5 @@
+using Engine.Hosting;
+
 namespace Tavu.TurnBasedGame.Units;
 
 /// <summary>Points, ranks, attacks and damage.</summary>
@@ -78,8 +80,9 @@ public abstract partial class ABaseUnit
     public abstract bool DealDamage(ABaseUnit otherUnit, bool isRetaliate);
     public abstract int GetFinalDamage(ABaseUnit targetUnit);
 
-    public virtual void DealDamage(AttackResult attackResult) => OnDamageDealt?.Invoke(attackResult);
+    public virtual void DealDamage(AttackResult attackResult) => Guard.Raise(OnDamageDealt, attackResult);
 
+    /// <summary>Whoever is told and fails does not keep the unit alive.</summary>
     /// <param name="dispatchDeathEvents">Nobody else takes care of its death, as the end of an attack does.</param>
     public virtual void TakeDamage(AttackResult attackResult, bool dispatchDeathEvents)
     {
@@ -87,13 +90,13 @@ public abstract partial class ABaseUnit
         if (BaseData.HitPoints < 1)
             return;
         var change = BaseData.ChangeHitPointsBy(-attackResult.Damage.Amount, notify: true);
-        OnDamageTaken?.Invoke(attackResult);
-        MapEvents.Raise(new UnitAttackedEvent(attackResult.Attacker, attackResult.Target, attackResult.Damage, attackResult.IsCritical));
+        Guard.Raise(OnDamageTaken, attackResult);
+        Guard.Call(MapEvents.Raise, new UnitAttackedEvent(attackResult.Attacker, attackResult.Target, attackResult.Damage, attackResult.IsCritical));
         if (change == 0 || BaseData.HitPoints > 0)
             return;
-        MapEvents.Raise(new UnitDeathSoundReactionEvent(this, attackResult.Attacker));
+        Guard.Call(MapEvents.Raise, new UnitDeathSoundReactionEvent(this, attackResult.Attacker));
         if (dispatchDeathEvents)
-            MapEvents.Raise(new UnitDeathEvent(this, attackResult.Attacker));
+            Guard.Call(MapEvents.Raise, new UnitDeathEvent(this, attackResult.Attacker));
     }
 
     /// <summary>What a unit does for a friend instead of attacking.</summary>

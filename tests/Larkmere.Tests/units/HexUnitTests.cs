@@ -144,6 +144,26 @@ public sealed class HexUnitTests : HexUnitFixture
     }
 
     [Fact]
+    public void A_unit_dies_of_its_wounds_whoever_fails_to_hear_of_them()
+    {
+        var unit = Put<HumanoidHexUnit>("Swordsman", CellAt(World, 4, 2), World.Players[1]);
+        AGame.RegisterService<IMapEventAggregator>(Events);
+        var deaths = new List<ABaseUnit>();
+        Events.Register<UnitDeathEvent>(death => deaths.Add(death.Unit));
+        Events.Register<UnitAttackedEvent>(_ => throw new InvalidOperationException("deaf"));
+        unit.HexData.OnHitPointsChanged += (_, _) => throw new InvalidOperationException("deaf");
+        unit.OnDamageTaken += _ => throw new InvalidOperationException("deaf");
+        Host.Expect("deaf");
+
+        unit.TakeDamage(new AttackResult(unit, null, Damage.Melee(15), false, false), dispatchDeathEvents: true);
+        Assert.Empty(deaths);
+        unit.TakeDamage(new AttackResult(unit, null, Damage.Melee(15), false, false), dispatchDeathEvents: true);
+        unit.TakeDamage(new AttackResult(unit, null, Damage.Melee(15), false, false), dispatchDeathEvents: true);
+
+        Assert.Equal([unit], deaths);
+    }
+
+    [Fact]
     public void Effects_show_on_the_unit_until_they_run_out()
     {
         var unit = Put<HumanoidHexUnit>("Swordsman", CellAt(World, 4, 2), World.Players[1]);

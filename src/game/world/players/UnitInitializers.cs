@@ -52,9 +52,11 @@ public sealed class MainPlayerInventoryUnitInitializer : AItemUnitsInitializer
 
     public override MainPlayerInventoryUnitInitializer GetCopy() => (MainPlayerInventoryUnitInitializer)MemberwiseClone();
 
-    protected override List<ItemInstance> GetUnitItems() => AGame.Service<InventoryManager>().GetEquipedUnits().ConvertAll(AsOverridden);
+    protected override List<ItemInstance> GetUnitItems() => Inventory?.GetEquipedUnits().ConvertAll(AsOverridden) ?? [];
+    protected override ItemInstance? GetHeroUnitItem() => Inventory?.GetEquippedHero() is { } hero ? AsOverridden(hero) : null;
 
-    protected override ItemInstance? GetHeroUnitItem() => AGame.Service<InventoryManager>().GetEquippedHero() is { } hero ? AsOverridden(hero) : null;
+    /// <summary>Without one the player has units as they are.</summary>
+    private static InventoryManager? Inventory => AGame.TryGetService(out InventoryManager? inventory) ? inventory : null;
 
     private ItemInstance AsOverridden(ItemInstance item) =>
         _overrideStats ? new ItemInstance(item.Definition, _overridenRarity, _overridenLevel, _overridenGrade) : item;

@@ -1,3 +1,5 @@
+using Engine.Hosting;
+
 namespace Map.World;
 
 /// <summary>What the unit spends and earns: hit points, movement, actions and kills.</summary>
@@ -22,7 +24,7 @@ public abstract partial class AHexUnitData
             if (delta == 0)
                 return;
             Record.Level = value;
-            OnLevelChanged?.Invoke(value, delta);
+            Raise(OnLevelChanged, value, delta);
             UpdateEffects(notify: true);
             NotifyDataChange();
         }
@@ -38,7 +40,8 @@ public abstract partial class AHexUnitData
             if (delta == Fixed64.Zero)
                 return;
             Record.MovementPoints = value;
-            OnMovementPointsChanged?.Invoke(value, delta);
+            foreach (var listener in Delegate.EnumerateInvocationList(OnMovementPointsChanged))
+                Guard.Call(static call => call.listener(call.value, call.delta), (listener, value, delta));
             NotifyDataChange();
         }
     }
@@ -84,7 +87,7 @@ public abstract partial class AHexUnitData
             return 0;
         HitPoints += delta;
         if (notify)
-            OnHitPointsChanged?.Invoke(HitPoints, delta);
+            Raise(OnHitPointsChanged, HitPoints, delta);
         NotifyDataChange();
         return delta;
     }
@@ -102,7 +105,7 @@ public abstract partial class AHexUnitData
         if (before == after)
             return;
         store(after);
-        changed?.Invoke(after, after - before);
+        Raise(changed, after, after - before);
         NotifyDataChange();
     }
 }

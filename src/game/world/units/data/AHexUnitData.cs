@@ -1,3 +1,4 @@
+using Engine.Hosting;
 using Engine.Rendering;
 using Map.Rules;
 using Tavu.I2Utils.UniversalTranslation;
@@ -76,7 +77,12 @@ public abstract partial class AHexUnitData : IHexUnitData
     private IHexUnitPersistentData Record => HexUnitPersistentData;
 
     public void ApplyStatusEffect(IEffect effect) => Record.GetEffectContainer.AddEffect(effect);
-    public void NotifyDataChange() => OnDataChanged?.Invoke(this);
+    public void NotifyDataChange()
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(OnDataChanged))
+            Guard.Call(listener.Invoke, (IBaseUnitData)this);
+    }
+
 
     public void RestoreSavedPoints()
     {
@@ -133,12 +139,19 @@ public abstract partial class AHexUnitData : IHexUnitData
             return;
         NotifyDataChange();
         if (_cachedEffectStats.Attack != before.Attack)
-            OnAttackChanged?.Invoke(_cachedEffectStats.Attack, _cachedEffectStats.Attack - before.Attack);
+            Raise(OnAttackChanged, _cachedEffectStats.Attack, _cachedEffectStats.Attack - before.Attack);
         if (_cachedEffectStats.Defense != before.Defense)
-            OnDefenceChanged?.Invoke(_cachedEffectStats.Defense, _cachedEffectStats.Defense - before.Defense);
+            Raise(OnDefenceChanged, _cachedEffectStats.Defense, _cachedEffectStats.Defense - before.Defense);
     }
 
     protected virtual void ApplyEffect(IEffect effect, in HexUnitLeveledStats stats, ref CachedEffectStats result) => result.Apply(effect, stats);
+
+    /// <summary>A display that fails does not spoil the rules.</summary>
+    private static void Raise(IntValueChangedHandler? listeners, int value, int delta)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+            Guard.Call(static call => call.listener(call.value, call.delta), (listener, value, delta));
+    }
 
     private void HandleOnEffectsUpdated(IReadonlyEffectContainer container) => UpdateEffects(notify: true);
     private Damage MakeDamage(int amount) => AttackRange > 1 ? Damage.Ranged(amount) : Damage.Melee(amount);

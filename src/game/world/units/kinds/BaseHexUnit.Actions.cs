@@ -94,9 +94,10 @@ public abstract partial class BaseHexUnit : IActorEntity, IDisbandableUnit, ITra
 
     private bool CanActOnAnyUnit(IGameWorld gameWorld)
     {
-        var canAttack = HexData.CanAttackAfterMoving || MovementPoints > Fixed64.Zero && MovementActionPoints > 0;
+        if (!CanAttack)
+            return false;
         foreach (var other in gameWorld.Units)
-            if (!ReferenceEquals(other, this) && (canAttack && CanAttackUnit(other, onlyIfEnemy: true) || CanBoostUnit(other)))
+            if (!ReferenceEquals(other, this) && (CanAttackUnit(other, onlyIfEnemy: true) || CanBoostUnit(other)))
                 return true;
         return false;
     }
