@@ -105,7 +105,10 @@ public abstract partial class ABaseUnit
         return new CellPath(cellPath.OriginCell, path[usableFrom..], usableCost);
     }
 
-    /// <summary>For each cell where it may be, the neighbours onto which it may step, with their price.</summary>
+    /// <summary>
+    /// For each cell where it may be, the neighbours that let it pass, with their price. So the last step of a way may lead onto water,
+    /// where the unit needs a boat.
+    /// </summary>
     /// <param name="cachedNeighbors">Also takes neighbours that are not among the cells.</param>
     public virtual Dictionary<ABaseCell, Dictionary<ABaseCell, int>>? GetGraphEdges(IReadOnlyList<ABaseCell> cells, bool cachedNeighbors)
     {

@@ -9,12 +9,16 @@ public abstract class HexUnitFixture : MapFixture
 {
     protected HexUnitFixture()
     {
+        PrepareMatch();
         World = NewWorld();
         foreach (var cell in World.Cells)
             cell.Data.TerrainTilePreset = Assets.Load<TerrainTilePreset>("TerrainPlain");
     }
 
     protected TestWorld World { get; }
+
+    /// <summary>Before the players have their own copies of anything.</summary>
+    protected virtual void PrepareMatch() { }
 
     protected T Put<T>(string kind, TestCell cell, IOwnerEntity? owner, int hitPoints = 0) where T : BaseHexUnit => World.Put<T>(kind, cell, owner, hitPoints);
     protected T Live<T>(HexUnitPersistentData record, TestCell cell, IOwnerEntity? owner) where T : BaseHexUnit => World.Live<T>(record, cell, owner);

@@ -16,7 +16,7 @@ public class BaseUnitPresetStats : DataAsset
     [Authored] public int MaxMovementPoints = 1;
     /// <summary>Into how many ways it may split its points.</summary>
     [Authored] public int MaxMovementActionPoints = 1;
-    /// <summary>Cells per second.</summary>
+    /// <summary>In units of the world per second; a cell is about 5 of them wide.</summary>
     [Authored] public float MovementSpeed = 5;
     /// <summary>In cells.</summary>
     [Authored] public int ViewDistance = 1;

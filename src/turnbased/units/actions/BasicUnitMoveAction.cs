@@ -76,8 +76,8 @@ public class BasicUnitMoveAction : ABaseMoveAction
         if (!Unit.Exists())
             return;
         UpdateAnimator(Unit, forceStop: true);
-        if (_currentPartialDestinationCell is { } destination)
-            Transform.LocalPosition = GetTargetPosition(destination);
+        if (Unit.ContainerLocation is ABaseCell cell)
+            Transform.LocalPosition = GetTargetPosition(cell);
         Unit.IsMoving = false;
     }
 

@@ -73,7 +73,7 @@ public interface IBaseUnitData : IOwnerEntityData, IUniqueEntity, ISelectableMap
     int CounterAttack { get; }
     bool CanAttackAfterMoving { get; }
 
-    /// <summary>In cells a second.</summary>
+    /// <summary>In units of the world per second.</summary>
     float MovementSpeed { get; }
 
     /// <summary>How far it sees, in cells.</summary>
