@@ -17,9 +17,24 @@ internal static class Program
     {
         if (arguments is ["check"])
             return CheckContent();
-        using var host = new WindowHost(new HostSettings("Start", [_content], StandardPaths.GetPlayerDirectory(), Seed: Random.Shared.Next()));
+        var saves = StandardPaths.GetPlayerDirectory();
+        using var folder = SaveFolderLock.TryTake(saves);
+        if (folder == null)
+            return SayThatItRunsAlready();
+        using var host = new WindowHost(new HostSettings("Start", [_content], saves, Seed: Random.Shared.Next()));
         host.Run();
         return 0;
+    }
+
+    /// <summary>A small window of its own, which touches nothing of the first game.</summary>
+    private static int SayThatItRunsAlready()
+    {
+        Console.Error.WriteLine("The game runs already: a second one would write over its saves.");
+        var data = Directory.CreateTempSubdirectory().FullName;
+        using (var host = new WindowHost(new HostSettings("AlreadyRunning", [_content], data, 960, 540)))
+            host.Run();
+        Directory.Delete(data, true);
+        return 1;
     }
 
     /// <summary>For authors: tells every mistake in the content instead of playing.</summary>

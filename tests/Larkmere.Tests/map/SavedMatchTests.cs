@@ -105,6 +105,26 @@ public class SavedMatchTests : MapFixture
     }
 
     [Fact]
+    public void A_damaged_match_cannot_be_loaded_and_harms_nobody_who_asks()
+    {
+        var generator = DataAsset.Make<Tavu.TurnBasedGame.Map.NodeGenerator.NodeMapGenerator>("GeneratorTest");
+        typeof(Tavu.TurnBasedGame.Map.NodeGenerator.NodeMapGenerator).GetProperty("Version")!.SetValue(generator, new Version(1));
+        using (var match = Match.Create("match", 2, 1, 1))
+        {
+            match.Map.Version = "1.0";
+            match.Save();
+        }
+        var file = ADataStorage.GetFilePath("match", MatchStores.MapExtension);
+        var whole = System.IO.File.ReadAllText(file);
+        Host.Expect("");
+        foreach (var damaged in new[] { "", whole[..^40], whole[..40], "{\"Ver\":" })
+        {
+            System.IO.File.WriteAllText(file, damaged);
+            Assert.False(MapDataUtils.CanLoad("match", [generator]));
+        }
+    }
+
+    [Fact]
     public void A_cell_gets_the_same_models_from_the_same_seed_and_none_from_an_empty_list()
     {
         var plain = Assets.Load<TerrainTilePreset>("TerrainPlain")!;

@@ -65,6 +65,20 @@ public class SavedTypesTests : SaveFixture
         Assert.False(isles.TryGetDefinition<Isle>("Sunken Isle", out _));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void An_object_where_an_asset_belongs_is_passed_over(bool isDefinition)
+    {
+        if (isDefinition)
+            GlobalData.RegisterData(DataAsset.Make<Isles>("Isles"));
+        Host.Expect("must be a text");
+
+        Assert.False(_store.ExternalLoadData("""{"Gold":1,"Home":{"Gold":9,"Coins":[{"Worth":1}]},"Owner":"Mara"}""", true, true));
+
+        Assert.Equal((1, "Mara", 0), (_store.Data.Gold, _store.Data.Owner, _store.Data.Coins.Count));
+    }
+
     [Fact]
     public void Each_store_names_assets_by_its_own_dictionary()
     {

@@ -15,10 +15,12 @@ public sealed class DefinitionsConverter<T>(ADefinitionsTranslator<T> translator
         writer.WriteValue(string.IsNullOrEmpty(saveID) ? null : saveID);
     }
 
-    public override object? ReadJson(JsonReader reader, Type objectType, object? existingValue, JsonSerializer serializer) => reader.Value switch
+    public override object? ReadJson(JsonReader reader, Type objectType, object? existingValue, JsonSerializer serializer)
     {
-        string saveID => translator.GetDefinition(saveID),
-        null when reader.TokenType == JsonToken.Null => null,
-        _ => throw new JsonSerializationException($"A definition must be a text, not {reader.TokenType}, at {reader.Path}"),
-    };
+        if (reader.Value is string saveID)
+            return translator.GetDefinition(saveID);
+        if (reader.TokenType != JsonToken.Null)
+            SaveReading.LeaveOut(reader, $"[{GetType().Name}] A definition");
+        return null;
+    }
 }

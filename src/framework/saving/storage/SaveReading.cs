@@ -10,6 +10,14 @@ internal static class SaveReading
 
     [field: ThreadStatic] public static bool HasLeftOut { get; set; }
 
+    /// <summary>Passes over what stands where the text of an asset belongs: read on, its members would be taken for those of the owner.</summary>
+    public static void LeaveOut(JsonReader reader, string what)
+    {
+        Debug.LogError($"{what} must be a text, not {reader.TokenType}, at {reader.Path}");
+        HasLeftOut = true;
+        reader.Skip();
+    }
+
     /// <summary>The kind of error and its place; its message, which may quote the text, only where that may be shown.</summary>
     public static string Describe(Exception error) => (IsSecret, error) switch
     {

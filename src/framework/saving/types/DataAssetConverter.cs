@@ -26,9 +26,7 @@ public sealed class DataAssetConverter : JsonConverter
     {
         if (reader.TokenType is JsonToken.Null or JsonToken.String)
             return reader.Value is string guid ? FromGUID(guid) : null;
-        Debug.LogError($"[DataAssetConverter] An asset must be a text, not {reader.TokenType}, at {reader.Path}");
-        SaveReading.HasLeftOut = true;
-        reader.Skip(); // Or its members would be taken for those of the owner.
+        SaveReading.LeaveOut(reader, "[DataAssetConverter] An asset");
         return null;
     }
 
