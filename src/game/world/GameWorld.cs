@@ -72,12 +72,25 @@ public sealed partial class GameWorld : AGameWorld<HexCell, HexPlayer>, IGameWor
 
     public override void SaveWorld() => MapData.Save();
 
+    public override void OnTurnEnded()
+    {
+        base.OnTurnEnded();
+        (CurrentPlayer as HexPlayer)?.CountDownEffects();
+    }
+
     public override void AddCell(HexCell? cell)
     {
         if (!cell.Exists())
             return;
         _cells.Add(cell);
         base.AddCell(cell);
+    }
+
+    /// <summary>The files of the match are let go with its scene.</summary>
+    protected override void WhenDestroyed()
+    {
+        base.WhenDestroyed();
+        _mapData?.Dispose();
     }
 
     protected override void RegisterMapEntity(IMapEntity mapEntity)

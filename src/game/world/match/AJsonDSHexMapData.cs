@@ -12,6 +12,8 @@ public abstract class AJsonDSHexMapData<T> : AJsonDSHexMapData where T : MapPers
 {
     private const string MapSettingsName = "MapSet";
 
+    private (T Map, RevealedAreaPersistentData Fog)? _leftRecords;
+
     protected AJsonDSHexMapData() { }
 
     /// <summary>Opens a saved match. There is no <see cref="MapDS"/> when there is none, or when it names a kind of map that the game no longer has.</summary>
@@ -22,10 +24,12 @@ public abstract class AJsonDSHexMapData<T> : AJsonDSHexMapData where T : MapPers
 
     public virtual JsonNetDataStorageDirty<T>? MapDS => MapStorage;
     public JsonNetDataStorageDirty<RevealedAreaPersistentData>? RevealedAreaDS => RevealedAreaStorage;
-    public T Data => MapStorage!.Data;
+
+    /// <summary>Can still be read when the files have been let go, as the scene of a match ends bit by bit.</summary>
+    public T Data => _leftRecords?.Map ?? MapStorage!.Data;
     public override IMapGamePersistentData GamePersistentData => Data;
     public override IMapSetupPersistentData MapSetupPersistentData => Data;
-    public override IRevealedAreaPersistentData RevealedAreaPersistentData => RevealedAreaStorage!.Data;
+    public override IRevealedAreaPersistentData RevealedAreaPersistentData => _leftRecords?.Fog ?? RevealedAreaStorage!.Data;
     public override ISaveObjectDirty SaveObjectDirty => Data;
 
     protected JsonNetDataStorageDirty<T>? MapStorage { get; private set; }
@@ -51,6 +55,8 @@ public abstract class AJsonDSHexMapData<T> : AJsonDSHexMapData where T : MapPers
 
     public override void Dispose()
     {
+        if (MapStorage != null && RevealedAreaStorage != null)
+            _leftRecords = (MapStorage.Data, RevealedAreaStorage.Data);
         MapStorage?.Dispose();
         MapStorage = null;
         RevealedAreaStorage?.Dispose();

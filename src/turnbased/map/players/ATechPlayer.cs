@@ -36,6 +36,16 @@ public abstract class ATechPlayer : ABasePlayer, ITechPlayer
             _researchEffects.AddEffect(effect.GetCopy());
     }
 
+    /// <summary>What lies on all its units grows a turn older. Its people's own effects are shared by all matches and never run out.</summary>
+    public void CountDownEffects()
+    {
+        using var effects = TempPriorityList<IEffect>.GetList();
+        TechPersistentData.GetEffectContainer.GetEffects(effects);
+        _researchEffects.GetEffects(effects);
+        foreach (var effect in effects)
+            effect.OnTurnIncrement();
+    }
+
     /// <summary>Whether a researched change of form, as into a boat, lets these units go there.</summary>
     public bool HasTransformationAllowingMovementToCell(BaseUnitPreset unitPreset, ABaseCell targetCell)
     {
