@@ -1,0 +1,69 @@
+using System.IO;
+using Map.World;
+using Xunit;
+
+namespace Larkmere.Tests.World;
+
+public class MatchStoreTests : WorldFixture
+{
+    private string FileOf(string extension) => Directory.GetFiles(DataFolder, "match." + extension, SearchOption.AllDirectories).Single();
+
+    [Fact]
+    public void Without_a_saved_match_there_is_none()
+    {
+        using var match = new SinglePlayerMapData("match");
+        Assert.Null(match.MapDS);
+        Assert.Empty(Directory.GetFiles(DataFolder, "match.*", SearchOption.AllDirectories));
+    }
+
+    [Fact]
+    public void A_match_on_a_kind_of_map_that_the_game_has_lost_is_none()
+    {
+        using (var match = GeneratedMatch.Create("match", side: 12, players: 2))
+        {
+            var settings = DataAsset.Make<MapSettingsPreset>("Gone");
+            settings.SaveID = "Gone";
+            settings.Settings.MapObjectDictionaryPreset = match.Data.MapSettings!.MapObjectDictionaryPreset;
+            match.Data.MapSettingsPreset = settings;
+            match.Save();
+        }
+        using var again = new SinglePlayerMapData("match");
+        Assert.Null(again.MapDS);
+    }
+
+    [Fact]
+    public void A_match_without_its_fog_is_played_on_in_the_dark()
+    {
+        using (var match = GeneratedMatch.Create("match", side: 12, players: 2))
+            match.Save();
+        File.Delete(FileOf("fog"));
+        using var again = new SinglePlayerMapData("match");
+        var world = GeneratedMatch.Load(again);
+        Assert.DoesNotContain(world.Cells, cell => cell.IsRevealedForPlayer(1));
+    }
+
+    [Fact]
+    public void Opening_a_match_changes_no_other_save()
+    {
+        var before = AJsonNetDataStorage.CreateSerializer().DefaultValueHandling;
+        using var match = GeneratedMatch.Create("match", side: 12, players: 2);
+        Assert.Equal(before, AJsonNetDataStorage.CreateSerializer().DefaultValueHandling);
+    }
+
+    [Fact]
+    public void What_was_bought_and_offered_belongs_to_the_match()
+    {
+        using (var match = GeneratedMatch.Create("match", side: 12, players: 2))
+        {
+            Assert.False(match.AlreadyShowedAdPopupOffer("Bard"));
+            match.SetAdPopupOfferAsShowed("Bard");
+            match.AutoplayPurchased = true;
+            match.ReviveUsedAtTurn = 4;
+            match.Save();
+        }
+        using var again = new SinglePlayerMapData("match");
+        Assert.True(again.AlreadyShowedAdPopupOffer("Bard"));
+        Assert.False(again.AlreadyShowedAdPopupOffer("Shop"));
+        Assert.Equal((true, false, 4), (again.AutoplayPurchased, again.AutoplayPremiumPurchased, again.ReviveUsedAtTurn));
+    }
+}
