@@ -132,30 +132,39 @@ public sealed partial class NodeMapGenerator : TriggerNodeGraph, IMapGenerator, 
             MapVersion = Version,
             TeamRelationsManager = new TeamRelationsManager { DefaultRelation = EntityRelation.Enemy },
         };
-        if (!Require<TerrainExportNode>().GetTerrainMap(out result.TerrainObjectMap).IsValid())
-            return Fail("Terrain Map is invalid");
-        if (!Require<BiomeExportNode>().GetBiomeMap(out result.BiomeObjectMap).IsValid())
-            return Fail("Biome Map is invalid");
+        var (terrain, biomes) = (Require<TerrainExportNode>(), Require<BiomeExportNode>());
+        if (!terrain.GetTerrainMap(out result.TerrainObjectMap).IsValid())
+            return Fail("Terrain Map is invalid", terrain);
+        if (!biomes.GetBiomeMap(out result.BiomeObjectMap).IsValid())
+            return Fail("Biome Map is invalid", biomes);
         foreach (var node in GetNodes<ObjectMapExportNode>())
         {
             if (!node.GetObjectMap(out var objects).IsValid() || objects == null)
-                return Fail($"Object Map is invalid ({node.ObjectMapID})");
+                return Fail($"Object Map is invalid ({node.ObjectMapID})", node);
             result.ObjectMaps.Add(new NamedObjectMap(objects, node.ObjectMapID));
         }
 
         // Lists of their own: the match adds to them.
         List<MapGeneratedCity>? cities = null;
-        GetNode<CitiesExportNode>()?.GetCities(out cities);
+        WarnOfGap(GetNode<CitiesExportNode>())?.GetCities(out cities);
         result.Cities.AddRange(cities ?? []);
         List<MapGeneratedUnit>? units = null;
-        GetNode<UnitsExportNode>()?.GetUnits(out units);
+        WarnOfGap(GetNode<UnitsExportNode>())?.GetUnits(out units);
         result.Units.AddRange(units ?? []);
         return result;
     }
 
-    private MapGenerationResult? Fail(string message)
+    /// <summary>A map without cities or units is still a map.</summary>
+    private T? WarnOfGap<T>(T? export) where T : TriggerNode
     {
-        Debug.LogError("[NodeMapGenerator] " + message, this);
+        if (export?.FindGap() is { } gap)
+            Debug.LogWarning($"[NodeMapGenerator] {export.Name} is empty: {gap}", this);
+        return export;
+    }
+
+    private MapGenerationResult? Fail(string message, TriggerNode export)
+    {
+        Debug.LogError($"[NodeMapGenerator] {message}: {export.FindGap()}", this);
         return null;
     }
 

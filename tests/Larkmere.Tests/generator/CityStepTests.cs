@@ -59,6 +59,22 @@ public class CityStepTests : HostFixture
         Assert.All(Evaluate(terrain, objects, false, Cities(1, 1))[0].ValueMap.Values, value => Assert.Equal(float.MinValue, value));
     }
 
+    /// <summary>Land beyond a river is of no use to who begins without boats.</summary>
+    [Theory]
+    [InlineData(0, 0, "##.#####")]
+    [InlineData(9, 0, "...#####")]
+    [InlineData(0, 9, "...#####")]
+    public void Only_land_that_hangs_together_with_a_city_gives_it_room(int surroundings, int land, string places)
+    {
+        var terrain = Terrain("ppwppppp", "ppwppppp", "ppwppppp", "ppwppppp");
+        (_site.Data.CanNotSpawnOn, _site.Data.MinDistanceFromBorder) = ([Water], 0);
+        (_site.Data.MinOpenSurroundings, _site.Data.MinOpenLand) = (surroundings, land);
+
+        var values = Evaluate(terrain, Bare(terrain, _grass), false, Cities(1, 1))[0].ValueMap;
+
+        Assert.Equal(places, string.Concat(Enumerable.Range(0, 8).Select(x => values.GetValueAt(x, 2) > 0 ? '#' : '.')));
+    }
+
     [Fact]
     public void Players_start_far_apart_and_villages_fill_the_room_between()
     {

@@ -50,11 +50,35 @@ public class GeneratorTests : GameFixture
                 var terrain = map.TerrainObjectMap!;
                 var around = terrain.GetNearValueEntries(capital.OffsetPosition).Concat(terrain.GetFarValueEntries(capital.OffsetPosition)).ToList();
                 Assert.InRange(around.Count(cell => IsOpen(cell.Value)), 9, 18);
-                var supplies = around.Where(cell => cell.IsValid).SelectMany(cell => map.ObjectMaps[0].GetValueAt(cell.X, cell.Y) ?? []).ToList();
-                Assert.Contains(supplies, thing => thing.Tags?.Contains("_Res") == true);
-                Assert.DoesNotContain(supplies, thing => thing is BaseUnitPreset);
+                Assert.InRange(OpenLandAround(terrain, capital.OffsetPosition), 20, side * side);
+                Assert.Contains(ThingsOn(map, terrain.GetNearValueEntries(capital.OffsetPosition)), IsSupply);
+                Assert.DoesNotContain(ThingsOn(map, around), thing => thing is BaseUnitPreset);
             }
         }
+    }
+
+    [Fact]
+    public void Whoever_starts_in_frost_can_hunt_beside_the_capital()
+    {
+        var generator = TestMaps.For("GeneratorVale", 3);
+        var frost = Assets.Load<BiomeTilePreset>("BiomeFrost")!;
+        generator.GetNode<BiomeSettingsNode>()!.SetBiomes([frost, frost, frost, frost]);
+        for (var i = 0; i < 20; i++)
+        {
+            var map = generator.Make(14, 14, TestMaps.Seed(i));
+            Assert.All(map.Cities.Where(city => city.PlayerNumber > 0), capital =>
+                Assert.Contains(ThingsOn(map, map.TerrainObjectMap!.GetNearValueEntries(capital.OffsetPosition)), thing => thing.AssetName == "AnimalDeer"));
+        }
+    }
+
+    [Fact]
+    public void Every_kind_of_place_can_be_found_on_isles()
+    {
+        var generator = TestMaps.For("GeneratorIsles", 3);
+        var maps = Enumerable.Range(0, 40).Select(i => generator.Make(18, 18, TestMaps.Seed(i))).ToList();
+
+        foreach (var place in (string[])["PlaceTrader", "PlaceForge", "PlaceGaol", "PlaceShrine", "PlaceWatchtower", "PlaceCellar"])
+            Assert.InRange(maps.Count(map => map.ObjectMaps[0].Values.Any(cell => cell?.Exists(thing => thing.AssetName == place) == true)), 10, 40);
     }
 
     [Fact]
@@ -119,13 +143,17 @@ public class GeneratorTests : GameFixture
         Assert.Equal(onThreads ? [false] : [], heard);
     }
 
-    [Fact]
-    public void A_graph_without_terrain_gives_no_map()
+    [Theory]
+    [InlineData("TerrainResult", "TerrainMapData", "Terrain Map is invalid")]
+    [InlineData("RawTerrain", "HeightMap", "Terrain Map is invalid")]
+    [InlineData("Biomes", "SourceTerrainMap", "Biome Map is invalid")]
+    [InlineData("Cities", "CityValueMaps", "Object Map is invalid (Objects)")]
+    public void A_step_without_its_input_is_named(string step, string input, string result)
     {
         var generator = TestMaps.For("GeneratorClassic", 2);
-        var terrain = generator.GetNode<TerrainExportNode>()!.GetPort("TerrainMapData")!;
-        terrain.Disconnect(terrain.Connections[0]);
-        Host.Expect("[NodeMapGenerator] Terrain Map is invalid");
+        var port = generator.Nodes.First(node => node.Name == step).GetPort(input)!;
+        port.Disconnect(port.Connections[0]);
+        Host.Expect($"[NodeMapGenerator] {result}: {step} lacks its input {input}");
         Assert.False(generator.GenerateMap(TestMaps.Square(12, 12), 1, (_, _) => Assert.Fail("There is no map")));
     }
 
@@ -220,5 +248,21 @@ public class GeneratorTests : GameFixture
             _ => '.',
         };
 
+    private static List<AMapObjectPreset> ThingsOn(MapGenerationResult map, IEnumerable<MapEntry<AMapObjectPreset?>> cells) =>
+        [.. cells.Where(cell => cell.IsValid).SelectMany(cell => map.ObjectMaps[0].GetValueAt(cell.X, cell.Y) ?? [])];
+
+    /// <summary>Cells that can be reached from the city without boats or climbing.</summary>
+    private static int OpenLandAround(HexValueMap<AMapObjectPreset?> terrain, Position2D city)
+    {
+        HashSet<Position2D> reached = [city];
+        var queue = new Queue<Position2D>(reached);
+        while (queue.TryDequeue(out var cell))
+            foreach (var near in terrain.GetNearValueEntries(cell))
+                if (near.IsValid && IsOpen(near.Value) && reached.Add(new Position2D(near.X, near.Y)))
+                    queue.Enqueue(new Position2D(near.X, near.Y));
+        return reached.Count;
+    }
+
+    private static bool IsSupply(AMapObjectPreset thing) => thing.Tags?.Contains("_Res") == true;
     private static bool IsOpen(AMapObjectPreset? tile) => tile is TerrainTilePreset { TerrainTags: var tags } && (tags & TerrainTag.StructureAllowed) != 0;
 }

@@ -16,8 +16,10 @@ public sealed class CityGeneratorSettingsData
     [Authored] public List<MapObjectValue> MapObjectValues = [];
     /// <summary>Cells between a city and each edge of the map.</summary>
     [Authored] public int MinDistanceFromBorder = 2;
-    /// <summary>Of the 18 cells within two of a city, so many must be land on which one could stand: nobody begins shut in or alone on a rock.</summary>
+    /// <summary>Land on which cities could stand counts as open. So many of the 18 cells within two of a city must be open, and reached over open land.</summary>
     [Authored] public int MinOpenSurroundings;
+    /// <summary>So many open cells must hang together with it: nobody begins shut in by rocks or alone on a small isle.</summary>
+    [Authored] public int MinOpenLand;
     [Authored] public PlayerCityPreferences CityPreference;
 }
 

@@ -13,14 +13,13 @@ public sealed class CityPositionEvaluateTreadJob(HexValueMap<AMapObjectPreset?> 
     {
         var settings = definition.CityGeneratorSettings.OrNull()?.Data ?? NoWishes;
         var worths = Array.ConvertAll(objects.Values, cell => WorthOf(cell, settings));
-        var openLand = Array.ConvertAll(terrain.Values, tile => IsAllowed(tile, settings) ? 1f : 0);
+        var openLand = new MapRegions(terrain.Size, terrain.HexGridType, i => IsAllowed(terrain.Values[i], settings));
         var map = new HexValueMap<float>(terrain.Size, terrain.HexGridType);
         var best = 0f;
         for (var i = 0; i < map.Values.Length; i++)
         {
             var cell = map.IndexToPosition(i);
-            var suits = CanBeSpawnedHere(cell, i, settings) && SumAround(cell, openLand) >= settings.MinOpenSurroundings;
-            map.Values[i] = suits ? 1 + SumAround(cell, worths) : float.MinValue;
+            map.Values[i] = CanBeSpawnedHere(cell, i, settings) && HasRoom(cell, i, openLand, settings) ? 1 + SumAround(cell, i => worths[i]) : float.MinValue;
             best = Math.Max(best, map.Values[i]);
         }
 
@@ -38,6 +37,13 @@ public sealed class CityPositionEvaluateTreadJob(HexValueMap<AMapObjectPreset?> 
             && objects.Values[index]?.Exists(thing => settings.CanNotSpawnOn.Contains(thing)) != true;
     }
 
+    private bool HasRoom(Position2D cell, int index, MapRegions openLand, CityGeneratorSettingsData settings)
+    {
+        var own = openLand.RegionOf(index);
+        return openLand.SizeOf(own) >= settings.MinOpenLand
+            && SumAround(cell, i => openLand.RegionOf(i) == own ? 1 : 0) >= settings.MinOpenSurroundings;
+    }
+
     private static bool IsAllowed(AMapObjectPreset? tile, CityGeneratorSettingsData settings) =>
         tile is not TerrainTilePreset || !settings.CanNotSpawnOn.Contains(tile);
 
@@ -52,20 +58,20 @@ public sealed class CityPositionEvaluateTreadJob(HexValueMap<AMapObjectPreset?> 
     }
 
     /// <summary>Of the cells at distance one and two.</summary>
-    private float SumAround(Position2D cell, float[] values)
+    private float SumAround(Position2D cell, Func<int, float> valueAt)
     {
         var center = cell.ToCubeCoord(terrain.HexGridType);
-        return SumAt(center, CubeCoordinates.BaseDirectionVectors, values) + SumAt(center, CubeCoordinates.LengthTwoDirectionVectors, values);
+        return SumAt(center, CubeCoordinates.BaseDirectionVectors, valueAt) + SumAt(center, CubeCoordinates.LengthTwoDirectionVectors, valueAt);
     }
 
-    private float SumAt(CubeCoordinates center, CubeCoordinates[] steps, float[] values)
+    private float SumAt(CubeCoordinates center, CubeCoordinates[] steps, Func<int, float> valueAt)
     {
         var sum = 0f;
         foreach (var step in steps)
         {
             var cell = (center + step).ToOffsetCoord(terrain.HexGridType);
             if (terrain.IsPositionValid(cell.x, cell.y))
-                sum += values[cell.x + cell.y * terrain.Size.Width];
+                sum += valueAt(cell.x + cell.y * terrain.Size.Width);
         }
         return sum;
     }

@@ -10,6 +10,9 @@ public abstract class TriggerNode : Node
 {
     [Authored] private StampChangeAction _stampChangeAction;
 
+    /// <summary>The first one that was asked for in vain.</summary>
+    private string? _missingInput;
+
     public int NodeStamp { get; private set; } = 1;
     public int DataStamp { get; protected set; }
 
@@ -53,6 +56,18 @@ public abstract class TriggerNode : Node
         TriggerAllOutputs(TriggerType.NodeStampChanged, nodeStamp);
     }
 
+    /// <summary>Why there is no output yet: names the step where the trouble begins, and what it lacks. Null when all is up to date.</summary>
+    public string? FindGap()
+    {
+        if (UpdateData(""))
+            return null;
+        foreach (var port in Ports)
+            if (port is { IsInput: true, Connections: [{ Node: TriggerNode source }, ..] } && source.FindGap() is { } gap)
+                return gap;
+        var missing = _missingInput ?? Ports.FirstOrDefault(port => port is { IsInput: true, Connections.Count: 0 })?.FieldName;
+        return missing != null ? $"{Name} lacks its input {missing}" : $"{Name} made nothing of its inputs";
+    }
+
     /// <summary>The value of an output, brought up to date if that is possible at once.</summary>
     public virtual Stamps TryGetValidValue(NodePort port, out object? value)
     {
@@ -75,8 +90,15 @@ public abstract class TriggerNode : Node
     }
 
     /// <summary>Whether an input that the node needs is there and up to date.</summary>
-    protected bool TryRead<T>(string fieldName, [NotNullWhen(true)] out T? value) =>
-        TryGetValidInputValue(fieldName, out value, default).IsValid() && value is not null;
+    protected bool TryRead<T>(string fieldName, [NotNullWhen(true)] out T? value)
+    {
+        var isThere = TryGetValidInputValue(fieldName, out value, default).IsValid() && value is not null;
+        if (!isThere)
+            _missingInput ??= fieldName;
+        else if (_missingInput == fieldName)
+            _missingInput = null;
+        return isThere;
+    }
 
     /// <summary>An input that may be missing, or else the node's own setting.</summary>
     protected T ReadOr<T>(string fieldName, T own) =>

@@ -24,9 +24,13 @@ public sealed class GenerateInteractableMapObjectNode : StageNode<ObjectMap>
             return null;
         if (TryRead(nameof(GeneratedCities), out List<MapGeneratedCity>? cities) && TryRead(nameof(TerrainMap), out TerrainMapData? terrain)
             && TryRead(nameof(InteractibleObjectSettings), out InteractableObjectSettings[]? settings))
-            return GenerateInteractableMapObjects(objects, terrain.TerrainMap, cities, settings, ReadOr(nameof(Seed), Seed));
+            return GenerateInteractableMapObjects(objects, terrain.TerrainMap, cities, RareOnesFirst(settings, objects.Size), ReadOr(nameof(Seed), Seed));
         return AwaitsInput() ? null : Result;
     }
+
+    /// <summary>Or the others take all the room where there is little.</summary>
+    private static List<InteractableObjectSettings> RareOnesFirst(IEnumerable<InteractableObjectSettings> settings, Size size) =>
+        [.. settings.OrderBy(kind => AmountOf(kind.InteractibleObject, size))];
 
     /// <summary>Places stand out from all else.</summary>
     protected override TextureColorData OnRequestTextureColorData(ObjectMap result) => TextureColorData.Of(result, cell =>
