@@ -68,8 +68,7 @@ public class CustomMapTests : HostFixture
     [InlineData("Width", "30", "30", 30, false)]
     [InlineData("Width", "5000000000", "40", 40, true)]
     [InlineData("Width", "-3", "12", 12, true)]
-    [InlineData("Width", "wide", "wide", 24, true)]
-    [InlineData("Seed", "", "", 24, true)]
+    [InlineData("Width", "wide", "24", 24, true)]
     [InlineData("Seed", "99999999999", "2147483647", 24, true)]
     public void What_cannot_be_made_is_told_in_words(string input, string typed, string shown, int width, bool isTold)
     {
@@ -80,6 +79,37 @@ public class CustomMapTests : HostFixture
         Assert.Equal(width, _screen.Map!.TerrainObjectMap!.Size.Width);
         Assert.Equal(shown, Words(input));
         Assert.Equal(isTold, Host.Find("Settings/Note")!.Require<Text>().Value != "");
+    }
+
+    [Theory]
+    [InlineData("Width", "wide")]
+    [InlineData("Seed", "")]
+    public void A_slip_of_the_pen_changes_neither_seed_nor_map(string input, string typed)
+    {
+        var (land, seed) = (Land(_screen.Map!), Words("Seed"));
+        var before = _screen.Map;
+        Write(input, typed);
+        Host.Click("NewMap");
+        Assert.Equal((land, seed), (Land(Await(before)), Words("Seed")));
+        Assert.NotEqual("", Host.Find("Settings/Note")!.Require<Text>().Value);
+
+        Host.Click("NewMap");
+        Assert.NotEqual(land, Land(Await(_screen.Map)));
+        Assert.NotEqual(seed, Words("Seed"));
+        Assert.Equal("", Host.Find("Settings/Note")!.Require<Text>().Value);
+    }
+
+    [Fact]
+    public void A_new_map_is_seen_whole()
+    {
+        var picture = (RectTransform)Host.Find("Canvas/Map")!.Transform;
+        Host.Wheel(3, new Vector2(900, 400));
+        Host.Drag(new Vector2(900, 400), new Vector2(1000, 500), 5);
+        Host.Step();
+        Assert.True(picture.LocalScale.X > 1 && picture.AnchoredPosition != Vector2.Zero);
+
+        Host.Click("NewMap");
+        Assert.Equal((Vector3.One, Vector2.Zero), (picture.LocalScale, picture.AnchoredPosition));
     }
 
     [Fact]

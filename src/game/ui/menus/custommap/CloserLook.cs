@@ -11,6 +11,12 @@ public sealed class CloserLook : Component, IWheel, IDrag
 
     private RectTransform Picture => (RectTransform)Transform;
 
+    public void ShowAll()
+    {
+        Picture.LocalScale = Vector3.One;
+        Picture.AnchoredPosition = Vector2.Zero;
+    }
+
     public void WhenWheelTurned(PointerEvent e)
     {
         var (before, window) = (Picture.LocalScale.X, (RectTransform)Picture.Parent!);

@@ -34,9 +34,11 @@ public sealed partial class CustomMapMenuScreenController : BaseScreenController
     private Routine? _making;
     private Task _work = Task.CompletedTask;
     private bool _isOutdated;
-    /// <summary>The frame in which the pointer left a new seed, whose map is shown first; -1 when it has gone down since.</summary>
-    private int _seedLeftAt = -1;
+    /// <summary>The frame in which the pointer left a new seed or a mistake, which is shown first; -1 when it has gone down since.</summary>
+    private int _inputLeftAt = -1;
     private bool _wasWriting;
+
+    private NumberInput[] Inputs => [WidthInput, HeightInput, SeedInput];
 
     /// <summary>The map that is shown, ready for a match.</summary>
     public MapGenerationResult? Map { get; private set; }
@@ -55,9 +57,8 @@ public sealed partial class CustomMapMenuScreenController : BaseScreenController
     {
         base.WhenCreated();
         _generator = Copy(ClassicMapGenerator);
-        SeedInput.Changed += OnSeedChanged;
-        WidthInput.Changed += MakeMap;
-        HeightInput.Changed += MakeMap;
+        foreach (var input in Inputs)
+            input.Changed += () => OnInputChanged(input);
         foreach (var picker in PlayerPickers)
             picker.Changed += MakeMap;
         NewMapButton.Clicked.Add(OnNewMapClicked);
@@ -66,8 +67,8 @@ public sealed partial class CustomMapMenuScreenController : BaseScreenController
     protected override void EachFrame()
     {
         base.EachFrame();
-        if (Input.PrimaryPressed && _seedLeftAt != Clock.Frame)
-            _seedLeftAt = -1;
+        if (Input.PrimaryPressed && _inputLeftAt != Clock.Frame)
+            _inputLeftAt = -1;
         if (HasFocus && Input.WasPressed(Key.Tab))
             GoToNextInput();
         // In an input it only ends the writing, which shows the map as well.
@@ -83,16 +84,18 @@ public sealed partial class CustomMapMenuScreenController : BaseScreenController
         base.WhenDestroyed();
     }
 
-    private void OnSeedChanged()
+    private void OnInputChanged(NumberInput input)
     {
-        _seedLeftAt = Input.PrimaryPressed ? Clock.Frame : -1;
+        if (input == SeedInput || input.Mistake != "")
+            _inputLeftAt = Input.PrimaryPressed ? Clock.Frame : -1;
         MakeMap();
     }
 
-    /// <summary>Who has just typed a seed and then presses the button wants to see the map of that seed.</summary>
+    /// <summary>Who has just typed a seed and then presses the button wants to see the map of that seed; and who has mistyped, what was wrong.</summary>
     private void OnNewMapClicked()
     {
-        if (_seedLeftAt >= 0)
+        Picture.Get<CloserLook>()?.ShowAll();
+        if (_inputLeftAt >= 0)
             return;
         SeedInput.Write(GlobalRandom.Range(1, HighestSeed + 1));
         MakeMap();
@@ -100,9 +103,8 @@ public sealed partial class CustomMapMenuScreenController : BaseScreenController
 
     private void GoToNextInput()
     {
-        NumberInput[] inputs = [WidthInput, HeightInput, SeedInput];
-        var current = Array.FindIndex(inputs, input => input.SceneObject == Pointers.Selected);
-        Pointers.Selected = inputs[(current + 1) % inputs.Length].SceneObject;
+        var current = Array.FindIndex(Inputs, input => input.SceneObject == Pointers.Selected);
+        Pointers.Selected = Inputs[(current + 1) % Inputs.Length].SceneObject;
     }
 
     /// <summary>While one map is being made, the next waits.</summary>
@@ -124,11 +126,10 @@ public sealed partial class CustomMapMenuScreenController : BaseScreenController
 
     private IEnumerator GenerateClassicMap()
     {
-        var isClear = WidthInput.TryRead(out var width) & HeightInput.TryRead(out var height) & SeedInput.TryRead(out var seed);
-        Note.Value = Array.Find([WidthInput.Mistake, HeightInput.Mistake, SeedInput.Mistake], mistake => mistake != "") ?? "";
-        if (!isClear)
-            yield break;
-
+        var (size, seed) = (new Size(WidthInput.Number, HeightInput.Number), SeedInput.Number);
+        Note.Value = Array.Find(Inputs, input => input.Mistake != "")?.Mistake ?? "";
+        foreach (var input in Inputs)
+            input.ForgetMistake();
         PickedPlayersWithBrain = GetChosenPlayers();
         var players = GetPlayers();
         _generator.GetNode<CityPositionEvaluateNode>()!.PlayerCityDefinitions = GetCities();
@@ -136,7 +137,7 @@ public sealed partial class CustomMapMenuScreenController : BaseScreenController
         var work = Task.Run(() =>
         {
             MapGenerationResult? made = null;
-            _generator.GenerateMap(new MapTypeSettings(new Size(width, height), HexGridType.even_q), seed, (_, result) => made = result);
+            _generator.GenerateMap(new MapTypeSettings(size, HexGridType.even_q), seed, (_, result) => made = result);
             return made == null ? null : new MapModel(made);
         });
         _work = work;

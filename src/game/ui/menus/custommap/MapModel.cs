@@ -70,7 +70,7 @@ internal sealed class MapModel
         foreach (var thing in Map.ObjectMaps.SelectMany(things => things.GetValueAt(cell) ?? []))
             if (thing is ForestPreset forest)
                 AddTrees(forest, Map.BiomeObjectMap!.GetValueAt(cell), place);
-            else if (thing is MapObjectPreset { Prefab: { } model } and not HiddenResourcePreset)
+            else if (thing is MapObjectPreset { Prefab: { } model } and not (HiddenResourcePreset or BaseUnitPreset))
                 AddModel(model, Matrix4x4.CreateTranslation(place));
     }
 

@@ -11,29 +11,26 @@ public sealed class NumberInput : Component, IWheel
     /// <summary>Says which numbers are meant, with {[Min]} and {[Max]}.</summary>
     [Authored, Term] private string Rule = "";
 
-    private string _known = "";
-
     /// <summary>The player has written something else and is done with it.</summary>
     public event Action? Changed;
 
     public InputField Field => Require<InputField>();
 
+    /// <summary>What stands there, or stood there before the player began to write.</summary>
+    public int Number { get; private set; }
+
     /// <summary>Words for the player if the last input was no such number; else empty.</summary>
     public string Mistake { get; private set; } = "";
 
-    /// <summary>False when no number is written there. One beyond the limits becomes the nearest.</summary>
-    public bool TryRead(out int value)
+    /// <summary>Not by the player.</summary>
+    public void Write(int value)
     {
-        var isNumber = System.Numerics.BigInteger.TryParse(Field.Value.Trim(), out var written);
-        value = (int)System.Numerics.BigInteger.Clamp(written, Min, Max);
-        Mistake = isNumber && value == written ? "" : Localization.Fill(Localization.Translate(Rule), name => name == nameof(Min) ? $"{Min}" : $"{Max}");
-        if (isNumber)
-            Write(value);
-        return isNumber;
+        Number = value;
+        Field.Value = $"{value}";
     }
 
-    /// <summary>Not by the player.</summary>
-    public void Write(int value) => Field.Value = _known = $"{value}";
+    /// <summary>The player has been told.</summary>
+    public void ForgetMistake() => Mistake = "";
 
     public void Add(int steps)
     {
@@ -48,7 +45,7 @@ public sealed class NumberInput : Component, IWheel
     protected override void WhenCreated()
     {
         base.WhenCreated();
-        _known = Field.Value;
+        Number = int.TryParse(Field.Value, out var authored) ? authored : Min;
         Field.EditEnded.Add(_ => Tell());
     }
 
@@ -59,11 +56,15 @@ public sealed class NumberInput : Component, IWheel
             Add(Input.WasPressed(Key.Up) ? 1 : -1);
     }
 
+    /// <summary>A number beyond the limits becomes the nearest, and what is none gives way to the last one.</summary>
     private void Tell()
     {
-        if (Field.Value == _known)
+        if (Field.Value == $"{Number}")
             return;
-        _known = Field.Value;
+        var isNumber = System.Numerics.BigInteger.TryParse(Field.Value.Trim(), out var written);
+        var value = isNumber ? (int)System.Numerics.BigInteger.Clamp(written, Min, Max) : Number;
+        Mistake = isNumber && value == written ? "" : Localization.Fill(Localization.Translate(Rule), name => name == nameof(Min) ? $"{Min}" : $"{Max}");
+        Write(value);
         Changed?.Invoke();
     }
 }
