@@ -42,6 +42,20 @@ public class MatchStoreTests : WorldFixture
         Assert.DoesNotContain(world.Cells, cell => cell.IsRevealedForPlayer(1));
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(200)]
+    [InlineData(5000)]
+    public void A_damaged_match_counts_as_none(int kept)
+    {
+        using (var match = GeneratedMatch.Create("match", side: 12, players: 2))
+            match.Save();
+        File.WriteAllBytes(FileOf("map"), File.ReadAllBytes(FileOf("map"))[..kept]);
+        Host.Expect("");
+        using var again = new SinglePlayerMapData("match");
+        Assert.Null(again.MapDS);
+    }
+
     [Fact]
     public void Opening_a_match_changes_no_other_save()
     {

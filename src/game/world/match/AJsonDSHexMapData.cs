@@ -71,7 +71,7 @@ public abstract class AJsonDSHexMapData<T> : AJsonDSHexMapData where T : MapPers
             return false;
         InitializeDataStorages(uniqueSaveName, mapSettings.Settings.MapObjectDictionary!.FillPresetsToDictionary());
         Load();
-        if (Data.MapSettingsPreset.Exists() && Data.CellDataList.Count == Data.Size.Length && Data.CellDataList.Count > 0)
+        if (IsComplete())
         {
             RestoreFog();
             return true;
@@ -99,6 +99,10 @@ public abstract class AJsonDSHexMapData<T> : AJsonDSHexMapData where T : MapPers
             && GlobalData.TryGet(out MapSettingsDefinitions? definitions)
             && definitions.TryGetDefinition(id, out mapSettings);
     }
+
+    /// <summary>A thing or two may be missing, but not the ground or those who play on it.</summary>
+    private bool IsComplete() =>
+        Data.Players.Count > 0 && Data.CellDataList.Count > 0 && Data.CellDataList.Count == Data.Size.Length && Data.CellDataList.TrueForAll(cell => cell.TerrainTilePreset.Exists());
 
     /// <summary>Without its fog file a match can still be played: everybody has to look around anew.</summary>
     private void RestoreFog()
