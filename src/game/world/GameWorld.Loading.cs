@@ -1,3 +1,4 @@
+using Engine.Hosting;
 using Tavu.TurnBasedGame.Map.Controls;
 using Tavu.TurnBasedGame.Research;
 
@@ -114,16 +115,17 @@ public sealed partial class GameWorld
 
     private void LoadResearch(HexPlayer player)
     {
-        player.ResearchTree.ExecuteDefaultUnlockedResearches<IOnUnlockTechnologyListener>((technology, _) => technology.OnUnlockTechnology(player, this));
-        player.ResearchTree.ExecuteOnUnlockedTechnologyOfType<IOnUnlockTechnologyListener>((technology, _) => technology.OnLoadUnlockedTechnology(player, this));
+        player.ResearchTree.ExecuteDefaultUnlockedResearches<IOnUnlockTechnologyListener>((technology, _) => Guard.Tell(technology, known => known.OnUnlockTechnology(player, this)));
+        player.ResearchTree.ExecuteOnUnlockedTechnologyOfType<IOnUnlockTechnologyListener>((technology, _) => Guard.Tell(technology, known => known.OnLoadUnlockedTechnology(player, this)));
     }
 
+    /// <summary>An entity that fails is logged, and the match goes on without what it wanted to do.</summary>
     private void ForEachRegistered<T>(Action<T> call) where T : class
     {
         using var entities = TempList<T>.GetList();
         entities.AddRange(EntityDictionary.Values.OfType<T>());
         foreach (var entity in entities)
             if (entity.Exists())
-                call(entity);
+                Guard.Tell(entity, call);
     }
 }

@@ -1,3 +1,5 @@
+using Engine.Hosting;
+
 namespace Tavu.TurnBasedGame.Map;
 
 /// <summary>Who is on the map, and who hears of turns.</summary>
@@ -60,7 +62,7 @@ public abstract partial class AGameWorld<TCell, TPlayer>
         UnregisterMapEntity(mapEntity);
     }
 
-    /// <summary>Whatever the current player owns, from the top down. What dies or changes sides in a call is not called any more.</summary>
+    /// <summary>Whatever the current player owns, from the top down. What dies or changes sides in a call is not called any more, and one that fails stops nobody else.</summary>
     private void ForEachOwned<T>(Action<T> call) where T : class
     {
         if (CurrentPlayer.OrNull() is not { } player)
@@ -69,7 +71,7 @@ public abstract partial class AGameWorld<TCell, TPlayer>
         player.GetOwnedEntitiesOfTypeAsEntities<T>(owned);
         foreach (var entity in owned)
             if (entity.Exists() && ReferenceEquals(entity.GetRootOwner(), player))
-                call((T)entity);
+                Guard.Tell((T)entity, call);
     }
 
     private void ResetSearchVersions() => ABaseCell.ResetSearchVersions(Cells);

@@ -1,3 +1,5 @@
+using Engine.Hosting;
+
 namespace Tavu.TurnBasedGame.Map;
 
 /// <summary>A list that may change while it is walked: what is added is still called, what is removed is not.</summary>
@@ -27,7 +29,7 @@ internal sealed class ListenerList<T> where T : class
         {
             for (var i = 0; i < _listeners.Count; i++)
                 if (_listeners[i] is { } listener && listener.Exists())
-                    call(listener);
+                    Guard.Tell(listener, call);
         }
         finally
         {
