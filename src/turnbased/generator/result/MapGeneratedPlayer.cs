@@ -5,14 +5,14 @@ namespace Tavu.TurnBasedGame.Map;
 /// <summary>A player of a new match.</summary>
 public record struct MapGeneratedPlayer
 {
-    public int PlayerNumber;
-    public int TeamNumber;
-    public PlayerBrain Brain;
-    public PlayerBrainParams? BrainParams;
-    public PlayerPreset PlayerPreset;
+    [Authored] public int PlayerNumber;
+    [Authored] public int TeamNumber;
+    [Authored] public PlayerBrain Brain;
+    [Authored] public PlayerBrainParams? BrainParams;
+    [Authored] public PlayerPreset PlayerPreset;
     /// <summary>Takes the colour below instead of one of the match's colours.</summary>
-    public bool OverrideColor;
-    public Color Color;
+    [Authored] public bool OverrideColor;
+    [Authored] public Color Color;
 
     public MapGeneratedPlayer(int playerNumber, int teamNumber, PlayerBrain brain, PlayerPreset playerPreset)
     {
