@@ -84,6 +84,55 @@ public class WorldLoadingTests : WorldFixture
         Assert.InRange(files.Sum(file => new FileInfo(file).Length), 1, 300_000);
     }
 
+    [Theory]
+    [InlineData("GeneratorClassic", 1)]
+    [InlineData("GeneratorIsles", 2)]
+    public void However_a_match_goes_it_comes_back_as_it_was(string generator, int seed)
+    {
+        using var match = GeneratedMatch.Create("match", generator, 16, 4, seed);
+        var world = GeneratedMatch.Load(match);
+        var random = new RandomXS((uint)seed);
+        for (world.TurnNumber = 1; world.TurnNumber <= 12; world.TurnNumber++)
+        {
+            for (var player = 0; player <= 4; player++)
+                PlayTurn(world, player, random);
+            Host.Step();
+            var living = Describe(world);
+            world.Reload();
+            Assert.Equal(living, Describe(world));
+        }
+        world.SaveWorld();
+        using var again = new SinglePlayerMapData("match");
+        Assert.Equal(Text(match), Text(again));
+    }
+
+    /// <summary>Units wander, cities train and build, and now and then somebody falls.</summary>
+    private static void PlayTurn(GameWorld world, int player, IRandom random)
+    {
+        world.CurrentPlayerNumber = player;
+        world.OnTurnStarted();
+        foreach (var unit in world.GetUnits(player, null))
+        {
+            var paths = unit.CreateCachedPaths(Fixed64.One, useVisibilityCheck: false);
+            if (paths is { Count: > 0 } && paths.Values.ElementAt(random.NextInt(0, paths.Count)) is { Path: [var destination, ..] } && !destination.IsTaken)
+                unit.TransferToContainerLocation(destination);
+            unit.ReleaseCachedPaths();
+            unit.BaseData.ChangeHitPointsBy(-random.NextInt(0, 4), notify: true);
+            if (unit.BaseData.HitPoints <= 0)
+                unit.RemoveFromGameWorld();
+        }
+        foreach (var city in world.Cities.Where(city => city.GetOwnerPlayer()?.PlayerNumber == player).ToList())
+        {
+            if (city.CanSpawnUnit())
+                world.CreateNewUnit(GeneratedMatch.Unit(random.NextBool() ? "Bowman" : "Herbalist"), city.BaseCell, city, Direction.S);
+            var land = city.GetCityLandCells<HexCell>()[random.NextInt(0, 7)];
+            if (player > 0 && !land.ContainsMapEntity<IBuildableMapObject>())
+                world.CreateNewBuildableMapObject(Assets.Load<ABuildablePreset>(random.NextBool() ? "BuildingFarm" : "BuildingWindmill")!, land, world, city, Direction.N, null);
+            city.SetPopulationProgress(random.NextInt(0, 3), notify: true);
+        }
+        world.OnTurnEnded();
+    }
+
     private static void PlayAHalfTurn(GameWorld world)
     {
         world.CurrentPlayerNumber = 1;
