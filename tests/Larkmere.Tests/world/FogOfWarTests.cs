@@ -55,6 +55,15 @@ public class FogOfWarTests : WorldFixture
         Assert.Equal(expected, Flags);
     }
 
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(1, 0.05f)]
+    [InlineData(2, 0.1f)]
+    [InlineData(11, 0.54f)]
+    [InlineData(16, 0.6f)]
+    public void Cells_appear_faster_and_faster(int count, float next) =>
+        Assert.Equal(next, _world.WorldGraphics.AnimateCellReveal([.. _world.Cells.Take(count)]), 3);
+
     [Fact]
     public void Taps_hit_the_cell_and_where_fog_lies_the_fog()
     {

@@ -72,9 +72,43 @@ public sealed partial class WorldGraphics
             graphic.TargetCell!.SetRevealedState(graphic.TargetCell.IsRevealed, notify: true);
     }
 
-    /// <summary>Shows the cells one after another, in the order of the list.</summary>
+    /// <summary>Lifts the fog from cells that have just been revealed, faster and faster.</summary>
+    /// <returns>When a next cell would begin, in seconds.</returns>
+    public float AnimateCellReveal(IReadOnlyList<HexCell> cells)
+    {
+        if (cells.Count == 0)
+            return 0;
+        var (delay, step) = (0f, 0.05f);
+        foreach (var cell in cells)
+        {
+            cell.Graphics?.SetStaticState(false, update: false);
+            cell.Graphics?.AnimateCellReveal(MapSequencer!, AnimationTime, delay);
+            cell.Graphics?.AnimateHideCellShadow(MapSequencer!, AnimationTime, 0);
+            Hurry(ref delay, ref step, 0.01f);
+        }
+        PlaySideBySide();
+        return cells.Count == 1 ? 0.05f : delay;
+    }
+
+    /// <summary>Lays fog on cells beside land that has just been revealed.</summary>
+    public void AnimateCellShadow(IReadOnlyList<HexCell> cells, float initialDelay)
+    {
+        var (delay, step) = (initialDelay, 0.1f);
+        foreach (var cell in cells)
+        {
+            cell.Graphics?.AnimateShowCellShadow(MapSequencer!, AnimationTime, delay);
+            Hurry(ref delay, ref step, 0.05f);
+        }
+        if (cells.Count > 0)
+            PlaySideBySide();
+    }
+
+    public void AnimateRevealAndShadow(IReadOnlyList<HexCell> revealedCells, IReadOnlyList<HexCell> shadowCells) =>
+        AnimateCellShadow(shadowCells, AnimateCellReveal(revealedCells));
+
+    /// <summary>Shows land and fog in the order of the list, however it is now.</summary>
     /// <param name="perCellDelay">Seconds between the first two; it shrinks by the next number from cell to cell.</param>
-    /// <returns>When a next cell would begin.</returns>
+    /// <returns>When a next cell would begin, in seconds.</returns>
     public float AnimateRevealAndShadow(HexCell[] cells, float perCellDelay, float delayDelta, float minDelay)
     {
         if (cells.Length == 0)
@@ -89,6 +123,22 @@ public sealed partial class WorldGraphics
             delay += perCellDelay;
             perCellDelay = Math.Max(perCellDelay - delayDelta, minDelay);
         }
+        PlaySideBySide();
         return delay;
+    }
+
+    /// <summary>After half a second the steps from cell to cell get shorter.</summary>
+    private static void Hurry(ref float delay, ref float step, float lessPerCell)
+    {
+        if (delay > 0.5f)
+            step = Math.Max(0, step - lessPerCell);
+        delay += step;
+    }
+
+    /// <summary>Each cell waits only for its own delay.</summary>
+    private void PlaySideBySide()
+    {
+        if (MapSequencer?.GetCellRevealTrack() is { } track)
+            track.RunActionsInParallel = true;
     }
 }
