@@ -94,6 +94,32 @@ public class SequenceTests : SequenceFixture
         Assert.Equal(["attack", "strike back", "next turn"], Played);
     }
 
+    [Theory]
+    [InlineData(0.02f)]
+    [InlineData(1)]
+    public void A_march_and_a_growing_city_take_the_same_course_however_long_a_frame_is(float seconds)
+    {
+        var reward = new WaitingSequenceAction();
+        Sequencer.Append([new March(this), Say("city grows", 0.5f, SetAside), Say("next turn")], "Map");
+        for (var i = 0; i < 99 && !Sequencer.IsCompleted; i++)
+        {
+            Assert.DoesNotContain("next turn", Played);
+            reward.IsFinished = i > 60;
+            Sequencer.MainSequence.Update(seconds);
+        }
+        Assert.Equal(["walk1", "walk2", "walk over", "sail1", "sail2", "sail over", "arrived", "city grows", "new level", "next turn"], Played);
+
+        // What waits behind the city comes back when the player has chosen a reward.
+        void SetAside()
+        {
+            var track = Sequencer.GetTrackSequence("Map")!;
+            var waiting = track.Actions.Skip(1).ToArray();
+            Assert.All(waiting, action => Assert.True(track.RemoveAction(action)));
+            reward.OnComplete += _ => Sequencer.Append(waiting, "Map");
+            Sequencer.Prepend([Say("new level"), reward], "Map", afterPlayingAction: true);
+        }
+    }
+
     [Fact]
     public void What_one_track_adds_to_another_that_has_just_ended_still_plays()
     {
@@ -226,5 +252,19 @@ public class SequenceTests : SequenceFixture
         Assert.True(Sequencer.MainSequence.RemoveAction(action, recursive: true));
         Assert.True(action.IsActive);
         Assert.Empty(inner.Actions);
+    }
+
+    /// <summary>Puts each leg of its way in front of itself and goes on when that is done.</summary>
+    private sealed class March(SequenceTests test) : ACoroutineSequenceAction
+    {
+        protected override IEnumerator CoroutineMethod()
+        {
+            foreach (var leg in new[] { "walk", "sail" })
+            {
+                test.Sequencer.Prepend(test.Steps(leg, 2), "Map");
+                yield return null;
+            }
+            test.Played.Add("arrived");
+        }
     }
 }
