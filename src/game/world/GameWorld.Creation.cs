@@ -1,4 +1,5 @@
 using Tavu.Modules;
+using Tavu.TurnBasedGame.Research;
 
 namespace Map.World;
 
@@ -30,8 +31,17 @@ public sealed partial class GameWorld
     }
 
     public override ShipUnitData CreateTransportUnitData(BaseUnitPreset unitPreset, IOwnerEntity? owner, int level, Direction direction,
-        IBaseUnitData? transportedUnitData) =>
-        new(CreateShipRecord(NoEntity, unitPreset, owner, level, direction, transportedUnitData));
+        IBaseUnitData? transportedUnitData)
+    {
+        var data = new ShipUnitData(CreateShipRecord(NoEntity, unitPreset, owner, level, direction, transportedUnitData));
+        // Plans are dropped without a word, and the preset lives for ever.
+        if (data.Preset is { GetEffectContainer: { } effects })
+        {
+            data.EffectContainerGroup.RemoveEffectContainer(effects, dispatchChangeEvent: false);
+            data.EffectContainerGroup.AddEffectContainer(new UnheardEffects(effects), dispatchChangeEvent: false);
+        }
+        return data;
+    }
 
     public override BaseCity CreateNewCity(CityPreset cityPreset, ABaseCell onCell, int level, IOwnerEntity? owner, Direction direction)
     {

@@ -89,6 +89,20 @@ public class WorldPlayTests : WorldFixture
     }
 
     [Fact]
+    public void Planned_boats_are_forgotten()
+    {
+        var plans = PlanBoats();
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        GC.Collect();
+        Assert.InRange(plans.Count(plan => plan.IsAlive), 0, 1);
+    }
+
+    [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.NoInlining)]
+    private List<WeakReference> PlanBoats() => [.. Enumerable.Range(0, 20).Select(_ =>
+        new WeakReference(_world.CreateTransportUnitData(GeneratedMatch.Unit("ShipRaft"), Capital, 0, Direction.S, Soldier.BaseData)))];
+
+    [Fact]
     public void Carried_units_come_back_inside_their_boat_and_no_enemy_sees_them()
     {
         var cell = Beside(Capital.BaseCell);

@@ -3,9 +3,10 @@ using Tavu.Modules;
 namespace Tavu.TurnBasedGame.Research;
 
 /// <summary>
-/// Lets planned forms share the effects of a player, who would keep every one of them alive if they listened for changes.
+/// Lets planned forms share the effects of a player or a kind of unit, which would keep every one of them alive if they listened
+/// for changes.
 /// </summary>
-internal sealed class UnheardEffects(IReadonlyEffectContainer effects) : IReadonlyEffectContainer
+public sealed class UnheardEffects(IReadonlyEffectContainer effects) : IReadonlyEffectContainer
 {
     public event Action<IReadonlyEffectContainer>? OnEffectsUpdatedEvent { add { } remove { } }
 
