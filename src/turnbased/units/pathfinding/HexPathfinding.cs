@@ -46,6 +46,9 @@ public sealed partial class HexPathfinding : AStarPathfinding
             {
                 if (neighbours[i] is not { } cell || useVisibilityCheck && !reached.Movable.IsCellVisible(cell))
                     continue;
+                var isKnown = graph.TryGetValue(cell, out var known);
+                if (isKnown && !IsBetter(turn, reached.CostSoFar, known))
+                    continue; // No step makes a way cheaper. Most cells end here, before anybody builds a boat for them.
                 ListModifiers(cell, modifiers);
                 if (!TryStep(reached, from, cell, gameWorld, modifiers, out var movable, out var cost))
                     continue;
@@ -57,10 +60,7 @@ public sealed partial class HexPathfinding : AStarPathfinding
                         continue;
                     arrival++;
                 }
-                if (arrival >= maxTurns)
-                    continue;
-                var isKnown = graph.TryGetValue(cell, out var known);
-                if (isKnown && (arrival > known.TurnCountSoFar || arrival == known.TurnCountSoFar && cost >= known.CostSoFar))
+                if (arrival >= maxTurns || isKnown && !IsBetter(arrival, cost, known))
                     continue;
                 graph[cell] = new(from, cost, arrival, isKnown ? known.CanMoveTo : IsUnitMovableToCell(cell, movable, modifiers), movable);
                 frontier.Enqueue(cell, heuristic == null ? cost : cost + new Fixed64(heuristic(cell, from)));
@@ -71,6 +71,10 @@ public sealed partial class HexPathfinding : AStarPathfinding
     }
 
     public static int HexHeuristic(ABaseCell originCell, ABaseCell destinationCell) => originCell.GetCellDistance(destinationCell);
+
+    /// <summary>Fewer turns always count more than a lower price.</summary>
+    private static bool IsBetter(int turns, Fixed64 cost, in CellMovementCostWithTransform known) =>
+        turns < known.TurnCountSoFar || turns == known.TurnCountSoFar && cost < known.CostSoFar;
 
     /// <summary>In the form in which the unit has come so far, or else in another one.</summary>
     private static bool TryStep(in CellMovementCostWithTransform reached, ABaseCell from, ABaseCell cell, IGameWorld gameWorld,
