@@ -74,7 +74,7 @@ public abstract partial class ABaseUnit
     /// <summary>In reach and seen.</summary>
     public virtual bool CanAttackTargetCellFromCell(ABaseCell? fromCell, ABaseCell? targetCell) =>
         fromCell.Exists() && targetCell.Exists() && fromCell!.GetCellDistance(targetCell) <= BaseData.AttackRange
-        && targetCell!.IsRevealedForPlayer(this.GetOwnerPlayer()!.PlayerNumber);
+        && IsCellVisible(targetCell!);
 
     /// <summary>Attacks and its damage without the rules of combat.</summary>
     public abstract bool DealDamage(ABaseUnit otherUnit, bool isRetaliate);
