@@ -54,12 +54,14 @@ public abstract partial class ABaseUnit
         return _cachedPaths?.TryGetValue(destination, out var kept) == true ? kept : ToCellPath(FindPath(cells, destination), cell);
     }
 
-    public CellPath ToCellPath(List<ABaseCell>? path, ABaseCell? originCell)
+    /// <summary>Adds the price.</summary>
+    public CellPath ToCellPath(List<ABaseCell>? path, ABaseCell originCell)
     {
+        var way = new CellPath(originCell, path, Fixed64.Zero);
         var cost = Fixed64.Zero;
-        for (int i = (path?.Count ?? 0) - 1, last = i; i >= 0 && originCell is not null; i--)
-            cost += GetMovementCost(i == last ? originCell : path![i + 1], path![i], cost);
-        return new CellPath(originCell!, path, cost);
+        for (var i = (path?.Count ?? 0) - 1; i >= 0; i--)
+            cost += GetMovementCost(way.GetCellBefore(i), path![i], cost);
+        return way with { MovementCost = cost };
     }
 
     /// <summary>The kept way that ends nearest to the destination; the unit stays if there is none.</summary>
@@ -86,12 +88,11 @@ public abstract partial class ABaseUnit
         if (MovementPoints >= cellPath.MovementCost || !cellPath.IsValidPathToOtherCell())
             return cellPath;
         var path = cellPath.Path!;
-        var previous = cellPath.OriginCell;
         var (cost, usableCost) = (Fixed64.Zero, Fixed64.Zero);
         var usableFrom = path.Count;
-        for (var i = path.Count - 1; i >= 0; previous = path[i--])
+        for (var i = path.Count - 1; i >= 0; i--)
         {
-            var cell = path[i];
+            var (previous, cell) = (cellPath.GetCellBefore(i), path[i]);
             if (!IsCellAccessible(cell) || !IsCellTraversable(cell, previous) || !allowMovementToUnexploredCells && !IsCellVisible(cell))
                 break;
             cost += GetMovementCost(previous, cell, cost);

@@ -9,6 +9,9 @@ public readonly record struct CellPath(ABaseCell OriginCell, List<ABaseCell>? Pa
 
     public bool IsValidPathToOtherCell() => Path is { Count: > 0 };
 
+    /// <summary>From which cell the step at this place of the path sets out.</summary>
+    public ABaseCell GetCellBefore(int index) => index + 1 < Path!.Count ? Path[index + 1] : OriginCell;
+
     public bool Equals(CellPath other) => Equals(DestinationCell, other.DestinationCell);
     public override int GetHashCode() => DestinationCell?.GetHashCode() ?? 0;
 

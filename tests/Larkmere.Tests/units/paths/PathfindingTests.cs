@@ -72,6 +72,44 @@ public sealed class PathfindingTests : PathFixture
         }
     }
 
+    /// <summary>Over any land and water, with and without free boarding.</summary>
+    [Fact]
+    public void Every_way_is_unbroken_and_keeps_its_feet_dry()
+    {
+        var rng = new RandomXS(11);
+        var boats = 0;
+        for (var round = 0; round < 60; round++)
+        {
+            Draw([.. Enumerable.Range(0, 5).Select(_ => string.Concat(Enumerable.Range(0, 6).Select(_ => "..h^~~~"[rng.NextInt(0, 7)])))]);
+            CellAt(World, 3, 2).Data.TerrainTilePreset = Assets.Load<TerrainTilePreset>("TerrainPlain");
+            Put("Axeman", 3, 3).TransferToContainerLocation(CellAt(World, 2, 2));
+            var unit = Put(round % 3 == 0 ? "Swordsman" : "Scout", 3, 2);
+            if (round % 2 == 0)
+                unit.ApplyStatusEffect(new FreeEmbarkDisembarkEffect());
+            foreach (var (destination, path) in HexPathfinding.EnumerateTransformablePaths(Spread(unit, 4), onlyMovableTo: true))
+            {
+                var cell = CellAt(World, 3, 2);
+                var turn = 0;
+                foreach (var leg in path.PartialPaths!)
+                {
+                    Assert.Equal(cell, leg.GetOriginCell());
+                    Assert.True(leg.TurnNumber >= turn);
+                    turn = leg.TurnNumber;
+                    var steps = (leg.CellPath.Path ?? []).AsEnumerable().Reverse();
+                    foreach (var next in leg.UnitTransformation.IsValid() ? steps.Prepend(leg.CellPath.OriginCell) : steps)
+                    {
+                        Assert.Contains(next, cell.Neighbors!);
+                        Assert.Equal(leg.Movable is TransformedMovableShip, next.Data.TerrainTilePreset!.TerrainTags == TerrainTag.Water);
+                        cell = (TestCell)next;
+                    }
+                }
+                Assert.Equal(destination, cell);
+                boats += path.GetMovableAtDestination() is TransformedMovableShip ? 1 : 0;
+            }
+        }
+        Assert.InRange(boats, 50, 1500);
+    }
+
     [Fact]
     public void Nobody_plans_ways_over_land_that_he_has_not_seen()
     {
