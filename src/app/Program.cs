@@ -17,6 +17,8 @@ internal static class Program
     {
         if (arguments is ["check"])
             return CheckContent();
+        if (arguments is ["match", .. var wishes])
+            return MatchView.Open(_content, wishes);
         var saves = StandardPaths.GetPlayerDirectory();
         using var folder = SaveFolderLock.TryTake(saves);
         if (folder == null)

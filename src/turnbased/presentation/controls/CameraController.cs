@@ -11,7 +11,8 @@ public partial class CameraController : Component
     private const float ThumbShift = 0.69f;
     private const float LeastSine = 0.01f;
 
-    private CameraState _cameraState = CameraState.Default();
+    /// <summary>How the rig stands as it was authored.</summary>
+    [Authored] private CameraState _cameraState = CameraState.Default();
 
     /// <summary>Units of the world that a pixel covers to the side and forwards.</summary>
     private Vector2 _unitsPerPixel;

@@ -10,6 +10,10 @@ public sealed partial class CustomMapMenuScreenController
     [Authored] private PlayerPickerController[] PlayerPickers = [];
     [Authored] private PlayersColorScheme TeamColors = null!;
 
+    [Authored] private PlayerNamesPool PlayerNames = null!;
+    [Authored] private GameMode ClassicGameMode = null!;
+    [Authored] private string ClassicModeSaveName = "C_1";
+
     [Authored] private PlayerBrain NatureBrain = null!;
     [Authored] private PlayerBrain HumanBrain = null!;
     [Authored] private PlayerBrain AIBasicBrain = null!;
@@ -83,5 +87,17 @@ public sealed partial class CustomMapMenuScreenController
             if (unit != null && city >= 0)
                 map.Units.Add(new MapGeneratedUnit(unit, map.Cities[city].OffsetPosition, player.PlayerNumber, 0));
         }
+    }
+
+    /// <summary>In place of the last match on a map of the player's own.</summary>
+    private SinglePlayerMapData CreateMatch(MapGenerationResult map)
+    {
+        (map.GameMode, map.PlayersColorScheme, map.PlayerNamesPool) = (ClassicGameMode, TeamColors, PlayerNames);
+        MapDataUtils.DeleteSave(ClassicModeSaveName);
+        var settings = ClassicMapGenerator.MapSettingsPreset!;
+        var match = new SinglePlayerMapData(ClassicModeSaveName, settings.Settings.MapObjectDictionary!.FillPresetsToDictionary());
+        var players = map.Players.ConvertAll(player => new PlayerDefinition { mapGenPlayer = player });
+        new SinglePlayerMapDataFactory(players).CreateMapPersistentData(settings, map, match.Data, match.Data, match.RevealedAreaDS!.Data);
+        return match;
     }
 }

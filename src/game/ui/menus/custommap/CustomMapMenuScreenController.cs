@@ -25,6 +25,7 @@ public sealed partial class CustomMapMenuScreenController : BaseScreenController
     [Authored] private NumberInput WidthInput = null!;
     [Authored] private NumberInput HeightInput = null!;
     [Authored] private Button NewMapButton = null!;
+    [Authored] private Button NewGameButton = null!;
     [Authored] private MapPicture Picture = null!;
     /// <summary>Tells what was wrong with the wishes.</summary>
     [Authored] private Text Note = null!;
@@ -53,6 +54,10 @@ public sealed partial class CustomMapMenuScreenController : BaseScreenController
         yield return _making;
     }
 
+    /// <summary>Ends the menu for a match.</summary>
+    public static void StartClassicGame(SinglePlayerMapData data) =>
+        VevIvaz.ScreenManager.ChangeScreen(data.GameMode!.GameModeSceneName, [new LevelScreenContext { SinglePlayerMapData = data }]);
+
     protected override void WhenCreated()
     {
         base.WhenCreated();
@@ -62,6 +67,7 @@ public sealed partial class CustomMapMenuScreenController : BaseScreenController
         foreach (var picker in PlayerPickers)
             picker.Changed += MakeMap;
         NewMapButton.Clicked.Add(OnNewMapClicked);
+        NewGameButton.Clicked.Add(OnNewGameButtonClicked);
     }
 
     protected override void EachFrame()
@@ -99,6 +105,16 @@ public sealed partial class CustomMapMenuScreenController : BaseScreenController
             return;
         SeedInput.Write(GlobalRandom.Range(1, HighestSeed + 1));
         MakeMap();
+    }
+
+    private void OnNewGameButtonClicked() => StartRoutine(StartNewGame());
+
+    /// <summary>Plays the map that is shown, or that of the last wishes as soon as it is made.</summary>
+    private IEnumerator StartNewGame()
+    {
+        yield return _making;
+        if (Map != null && HasFocus)
+            StartClassicGame(CreateMatch(Map));
     }
 
     private void GoToNextInput()

@@ -1,0 +1,49 @@
+using Tavu.View.Screen;
+
+namespace UI.Menu;
+
+/// <summary>What a match is opened with: the saved match that is played.</summary>
+public sealed class LevelScreenContext
+{
+    /// <summary>None any more once the match has taken it.</summary>
+    public SinglePlayerMapData? SinglePlayerMapData { get; set; }
+}
+
+/// <summary>The screen of a running match: it hands the match to its controller and starts it when the player is there.</summary>
+public class LevelScreenController : BaseScreenController
+{
+    private AGameController? _gameController;
+
+    /// <summary>Stands on a root of the same scene.</summary>
+    public AGameController GameController => _gameController ??= FindGameController();
+
+    public override void PrepareScreen(object[]? list)
+    {
+        base.PrepareScreen(list);
+        if (GetParam<LevelScreenContext>(list) is not { SinglePlayerMapData: { } match } context)
+            throw new ArgumentException("[GameController].PrepareScreen - missing MapData in params");
+        GameController.InitializeGame(match);
+        context.SinglePlayerMapData = null;
+    }
+
+    public override void OnScreenReady()
+    {
+        base.OnScreenReady();
+        GameController.StartGame();
+    }
+
+    public override void OnScreenFocusChange(bool hasFocus)
+    {
+        base.OnScreenFocusChange(hasFocus);
+        GameController.OnScreenFocusChange(hasFocus);
+    }
+
+    public override void HandleBackKeyPress() => GameController.OnBackKeyPressed();
+
+    private AGameController FindGameController()
+    {
+        using var roots = TempList<SceneObject>.GetList();
+        SceneObject.Scene.GetRoots(roots);
+        return roots.Select(root => root.Get<AGameController>()).First(controller => controller != null)!;
+    }
+}
