@@ -54,6 +54,17 @@ public class SheetPictures : PictureFixture
         });
     }
 
+    [ScreenFact]
+    public void All_signs_of_effects_are_seen_on_a_unit()
+    {
+        var names = Names("status");
+        Draw("status", names.Length, (sheet, _) =>
+        {
+            for (var i = 0; i < names.Length; i++)
+                EngineObject.Copy(Assets.Load<SceneObject>("status/" + names[i])!, sheet.Show(i, "models/UnitSwordsman", names[i], 155).Transform);
+        });
+    }
+
     private static void Draw(string name, int cells, Action<ContactSheet, Action<int>> fill)
     {
         var rows = (cells + Columns - 1) / Columns;

@@ -36,6 +36,13 @@ public abstract class AEffect : AIntPriorityItem<IEffect>, IEffect, IDisposable
             targetEffect.ExpirationMods = ExpirationMods.ConvertAll(expiration => expiration.GetCopy());
     }
 
+    /// <summary>Fills a new effect of the same kind, for <see cref="GetCopy"/>.</summary>
+    protected T CopyTo<T>(T copy) where T : AEffect
+    {
+        CopyValuesTo(copy);
+        return copy;
+    }
+
     /// <summary>Tells the owner that its numbers are no longer what they were.</summary>
     protected void DispatchChanged() => OnEffectChanged?.Invoke(this);
 

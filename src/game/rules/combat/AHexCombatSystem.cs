@@ -1,23 +1,49 @@
 namespace Map.Rules;
 
-/// <summary>How attacks between the units of this game become damage.</summary>
+/// <summary>
+/// How attacks between the units of this game become damage. What is known of all units comes in through the overrides and goes on
+/// to the forms for units of this game. Mind that results are asked for with the target first, forecasts with the attacker.
+/// </summary>
 public abstract class AHexCombatSystem : ACombatSystem
 {
-    /// <summary>What an attack would do, told before it is made.</summary>
+    public abstract HexAttackResult GetAttackResult(BaseHexUnit targetUnit, BaseHexUnit attackerUnit, Damage originalDamage);
+
+    /// <summary>The blow itself, without what an attack brings along.</summary>
     /// <param name="isRetaliate">The attacker strikes back.</param>
-    public abstract AttackData GetAttackData(BaseHexUnit? attackerUnit, BaseHexUnit targetUnit, bool isRetaliate);
-}
+    public abstract HexAttackResult GetMainAttackResult(BaseHexUnit targetUnit, BaseHexUnit attackerUnit, bool isRetaliate);
 
-/// <param name="TotalDamage">With everything that the attack brings along.</param>
-/// <param name="AttackRotation">From the attacker to its target; all zero when the target stands on no cell.</param>
-public readonly record struct AttackData(HexAttackResult? MainAttackResult, int TotalDamage, Quaternion AttackRotation, bool KillingBlow, bool TargetUnitWillCounter);
+    /// <summary>Carries the attack out, if it is possible. The death of the target is left to whoever has called.</summary>
+    public abstract bool TryDealDamage(BaseHexUnit targetUnit, BaseHexUnit attackerUnit, bool isRetaliate, [NotNullWhen(true)] out HexAttackResult? attackResult);
 
-/// <summary>The blow itself.</summary>
-public sealed class HexAttackResult(ABaseUnit? target, ABaseUnit? attacker, Damage damage, bool isImmune, bool isCritical)
-    : AttackResult(target, attacker, damage, isImmune, isCritical)
-{
-    public bool IsAttackFromBack { get; set; }
+    public abstract int GetTotalDamage(BaseHexUnit targetUnit, BaseHexUnit attackerUnit, bool isRetaliate);
+    public abstract int GetTotalDamage(BaseHexUnit targetUnit, BaseHexUnit attackerUnit, HexAttackResult mainAttackResult);
 
-    /// <summary>What the types of the two units make of it.</summary>
-    public float BonusDamageMultiplier { get; set; }
+    /// <summary>What an attack would do, told before it is made.</summary>
+    public abstract AttackData GetAttackData(BaseHexUnit attackerUnit, BaseHexUnit targetUnit, bool isRetaliate);
+
+    /// <param name="attackedFromCell">Only turns the mark of the attack; the damage is that from where the attacker stands.</param>
+    public abstract AttackData GetAttackDataFromPosition(BaseHexUnit attackerUnit, BaseHexUnit targetUnit, AHexagonCell attackedFromCell, bool isRetaliate);
+
+    /// <summary>The same for an attacker that is only counted with: the blow alone.</summary>
+    public abstract BaseAttackData GetAttackData(CombatParticipant attacker, ABaseUnit targetUnit, bool isRetaliate);
+
+    public override AttackResult GetAttackResult(ABaseUnit targetUnit, ABaseUnit attackerUnit, Damage originalDamage) =>
+        GetAttackResult(Hex(targetUnit), Hex(attackerUnit), originalDamage);
+
+    public override AttackResult GetMainAttackResult(ABaseUnit targetUnit, ABaseUnit attackerUnit, bool isRetaliate) =>
+        GetMainAttackResult(Hex(targetUnit), Hex(attackerUnit), isRetaliate);
+
+    public override bool TryDealDamage(ABaseUnit targetUnit, ABaseUnit attackerUnit, bool isRetaliate, [NotNullWhen(true)] out AttackResult? attackResult)
+    {
+        var isDealt = TryDealDamage(Hex(targetUnit), Hex(attackerUnit), isRetaliate, out HexAttackResult? result);
+        attackResult = result;
+        return isDealt;
+    }
+
+    public override int GetTotalDamage(ABaseUnit targetUnit, ABaseUnit attackerUnit, bool isRetaliate) => GetTotalDamage(Hex(targetUnit), Hex(attackerUnit), isRetaliate);
+
+    public override int GetTotalDamage(ABaseUnit targetUnit, ABaseUnit attackerUnit, AttackResult mainAttackResult) =>
+        GetTotalDamage(Hex(targetUnit), Hex(attackerUnit), mainAttackResult as HexAttackResult ?? throw new ArgumentException($"{mainAttackResult} is no blow between two units of this game"));
+
+    private BaseHexUnit Hex(ABaseUnit unit) => unit as BaseHexUnit ?? throw new ArgumentException($"[{GetType().Name}] {unit} is not BaseHexUnit");
 }

@@ -29,11 +29,14 @@ public abstract class ATechPlayer : ABasePlayer, ITechPlayer
         ResearchSaveHelper.LinkTreePersistentData(ResearchTree, TechPersistentData.ResearchPersistentData);
     }
 
-    /// <summary>Gives it a copy, once for each technology. Not saved: technologies add their effects again at every load.</summary>
+    /// <summary>
+    /// Once for each technology. What runs out is copied; what stays is shared, since copies round otherwise. Not saved: technologies
+    /// add their effects again at every load.
+    /// </summary>
     public void AddResearchEffect(TechnologyPreset technology, IEffect effect)
     {
         if (_technologiesWithEffect.Add(technology))
-            _researchEffects.AddEffect(effect.GetCopy());
+            _researchEffects.AddEffect(effect.ExpirationMods is { Count: > 0 } ? effect.GetCopy() : effect);
     }
 
     /// <summary>What lies on all its units grows a turn older. Its people's own effects are shared by all matches and never run out.</summary>
@@ -95,6 +98,8 @@ public abstract class ATechPlayer : ABasePlayer, ITechPlayer
     {
         base.WhenDestroyed();
         _effects.Clear();
+        foreach (var effect in _researchEffects.GetEffects())
+            _researchEffects.RemoveEffect(effect, dispatchChangeEvent: false);
         ResearchTree = null!;
     }
 }

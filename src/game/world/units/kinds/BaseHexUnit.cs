@@ -83,19 +83,12 @@ public abstract partial class BaseHexUnit : ATechUnit
     }
 
     /// <summary>Whether this unit would strike the other one from behind.</summary>
-    public bool IsTargetBackwards(ABaseUnit targetUnit)
-    {
-        if (ContainerLocation is not AHexagonCell cell || targetUnit.ContainerLocation is not AHexagonCell targetCell)
-            return false;
-        var facing = targetUnit.BaseData.BaseUnitPersistentData.Direction;
-        var heading = cell.GetClosestDirectionBetween(targetCell);
-        return facing != Direction.Undefined && (heading == facing || heading == facing.TurnClockwise() || heading == facing.TurnAntiClockwise());
-    }
+    public bool IsTargetBackwards(ABaseUnit targetUnit) => ClassicCombatSystem.IsTargetBackwardsToPosition(targetUnit, ContainerLocation as AHexagonCell);
 
     public override void MarkAsReachableEnemy(ABaseUnit attacker)
     {
-        if (AGame.TryGetService(out IGameWorldState? world) && world.MapData is AMapData { GameMode.CombatSystem: AHexCombatSystem combat })
-            SetState(new HexUnitStateMarkedAsReachableEnemy(this, attacker, combat.GetAttackData(attacker as BaseHexUnit, this, isRetaliate: false)));
+        if (attacker is BaseHexUnit hexAttacker && AGame.TryGetService(out IGameWorldState? world) && world.MapData is AMapData { GameMode.CombatSystem: AHexCombatSystem combat })
+            SetState(new HexUnitStateMarkedAsReachableEnemy(this, attacker, combat.GetAttackData(hexAttacker, this, isRetaliate: false)));
         else
             base.MarkAsReachableEnemy(attacker);
     }
@@ -126,9 +119,14 @@ public abstract partial class BaseHexUnit : ATechUnit
     private void HideVisualEffect(IEffect effect) =>
         (Graphic as IStatusEffectGraphic)?.RemoveEffect(((IVisualStatusEffect)effect).VisualEffectPreset!.EffectID);
 
+    /// <summary>Turns that pass use nothing up.</summary>
     private void Trigger(EffectTriggerDefinition? trigger)
     {
-        if (trigger != null)
-            HexData.EffectContainerGroup.ActivateTriggerEffects<IEffect>(trigger, Bearer, null);
+        if (trigger == null)
+            return;
+        using var effects = TempPriorityList<ITriggerEffect>.GetList();
+        HexData.EffectContainerGroup.GetFilteredTriggerEffects<IEffect>(trigger, effects);
+        foreach (var effect in effects)
+            effect.OnEffectTriggered(trigger, Bearer, null);
     }
 }

@@ -22,10 +22,4 @@ public abstract class BaseIntStatEffect : AIntStatEffect, IVisualStatusEffect
         target.VisualEffectPreset = VisualEffectPreset;
         target.ModificationType = ModificationType?.GetCopy();
     }
-
-    protected T CopyTo<T>(T copy) where T : BaseIntStatEffect
-    {
-        CopyValuesTo(copy);
-        return copy;
-    }
 }

@@ -1,0 +1,149 @@
+using InventorySystem;
+using Tavu.Modules;
+using Tavu.TurnBasedGame.Research;
+
+namespace Map.Rules;
+
+/// <summary>
+/// The combat rules of the game. Strength and health of the attacker stand against defence and health of the target; types, facing
+/// and talents shift the balance. This side turns blows into damage, the other one tells what attacks would do.
+/// </summary>
+public sealed partial class ClassicCombatSystem : AHexCombatSystem, IRemoteConfigUpdatable
+{
+    /// <summary>Factor of the damage against types that the attacker is strong against.</summary>
+    [Authored] public float DamageBonusMultiplier = 1.15f;
+    /// <summary>The same against those that it is weak against.</summary>
+    [Authored] public float DamageWeaknessMultiplier = 0.85f;
+    /// <summary>Share of the attacker's strength that is added to a blow from behind.</summary>
+    [Authored] public float AttackFromBackBonus = 0.5f;
+    /// <summary>Share that is added to the defence of a unit that holds its ground.</summary>
+    [Authored] public float DefenceStanceBonus = 0.25f;
+    [Authored] public DamagePerUnitModifierSettings[] AttackBonuses = [];
+    /// <summary>Replaces the first three numbers and the table.</summary>
+    [Authored] public RemoteConfigValueUpdater RemoteStats = new();
+
+    public override HexAttackResult GetAttackResult(BaseHexUnit targetUnit, BaseHexUnit attackerUnit, Damage originalDamage)
+    {
+        var isFromBack = IsTargetBackwardsToPosition(targetUnit, attackerUnit.ContainerLocation as AHexagonCell);
+        var multiplier = GetBonusDamageMultiplier(attackerUnit.HexData.Preset, PresetOf(targetUnit));
+        var blow = MakeBlow(attackerUnit.HexData, GetAttributes(attackerUnit), targetUnit, multiplier, isFromBack);
+        return new HexAttackResult(targetUnit, attackerUnit, originalDamage with { Amount = blow.GetDamage(originalDamage.Amount) }, isImmune: false, isCritical: false)
+        {
+            IsAttackFromBack = isFromBack,
+            BonusDamageMultiplier = multiplier,
+        };
+    }
+
+    public override HexAttackResult GetMainAttackResult(BaseHexUnit targetUnit, BaseHexUnit attackerUnit, bool isRetaliate) =>
+        GetAttackResult(targetUnit, attackerUnit, GetStrength(attackerUnit.HexData, isRetaliate));
+
+    public override ParticipantAttackResult GetAttackResult(CombatParticipant attacker, ABaseUnit targetUnit, Damage originalDamage)
+    {
+        var isFromBack = IsTargetBackwardsToPosition(targetUnit, attacker.OnCell);
+        var multiplier = GetBonusDamageMultiplier(attacker.BaseData!.BaseUnitPersistentData.UnitPreset, PresetOf(targetUnit));
+        var attributes = attacker.Owner.TryCastRootOwnerOrSelf(out IPlayerWithAttributes? player) ? player.Attributes : default;
+        var blow = MakeBlow(attacker.BaseData, attributes, targetUnit, multiplier, isFromBack);
+        return new ParticipantAttackResult(attacker, targetUnit, originalDamage with { Amount = blow.GetDamage(originalDamage.Amount) }, isImmune: false, isCritical: false)
+        {
+            IsAttackFromBack = isFromBack,
+            BonusDamageMultiplier = multiplier,
+        };
+    }
+
+    public override bool TryDealDamage(BaseHexUnit targetUnit, BaseHexUnit attackerUnit, bool isRetaliate, [NotNullWhen(true)] out HexAttackResult? attackResult)
+    {
+        attackResult = null;
+        if (!attackerUnit.CanAttackUnit(targetUnit, onlyIfEnemy: true))
+            return false;
+        attackResult = GetMainAttackResult(targetUnit, attackerUnit, isRetaliate);
+        attackResult.IsCritical = attackResult.IsAttackFromBack || attackResult.BonusDamageMultiplier != 1;
+        using (var effects = GetCombatEffects(attackerUnit))
+        {
+            effects.ApplyAttackResults(targetUnit, attackerUnit, attackResult);
+            effects.IncrementEffectUse();
+        }
+        attackerUnit.DealDamage(attackResult);
+        targetUnit.TakeDamage(attackResult, dispatchDeathEvents: false);
+        return true;
+    }
+
+    /// <summary>The first row of the table for this unit's type.</summary>
+    public bool TryGetAttackBonuses(BaseUnitPreset? attackerUnitPreset, out DamagePerUnitModifierSettings bonuses)
+    {
+        var type = TypeOf(attackerUnitPreset);
+        var index = Array.FindIndex(AttackBonuses, row => row.AttackingUnit == type);
+        bonuses = index >= 0 ? AttackBonuses[index] : default;
+        return index >= 0;
+    }
+
+    /// <summary>Whether a blow from that cell would come from behind.</summary>
+    public static bool IsTargetBackwardsToPosition(ABaseUnit targetUnit, AHexagonCell? fromCell)
+    {
+        if (fromCell is null || targetUnit.ContainerLocation is not AHexagonCell targetCell)
+            return false;
+        var facing = targetUnit.BaseData.BaseUnitPersistentData.Direction;
+        var heading = fromCell.GetClosestDirectionBetween(targetCell);
+        return facing != Direction.Undefined && (heading == facing || heading == facing.TurnClockwise() || heading == facing.TurnAntiClockwise());
+    }
+
+    public float GetBonusDamageMultiplier(BaseUnitPreset? attackerUnitPreset, BaseUnitPreset? targetUnitPreset)
+    {
+        var (attackerType, targetType) = (TypeOf(attackerUnitPreset), TypeOf(targetUnitPreset));
+        foreach (var row in AttackBonuses)
+        {
+            if (row.AttackingUnit != attackerType)
+                continue;
+            if (row.BonusDamageUnits?.Contains(targetType) == true)
+                return DamageBonusMultiplier;
+            if (row.WeaknessDamageUnits?.Contains(targetType) == true)
+                return DamageWeaknessMultiplier;
+        }
+        return 1;
+    }
+
+    public void OnRemoteUpdate() => RemoteConfigFetcher.DoWhenFetchFinished(RemoteUpdate);
+
+    public void RemoteUpdate() => RemoteStats.UpdateValue<RemoteClassiCombatSystemData>((data, result) =>
+    {
+        if (result == RemoteUpdateResolveResult.Success && data != null)
+            TakeOver(data);
+    }, logWarnings: true);
+
+    private Blow MakeBlow(IBaseUnitData attacker, HexPlayerAttributesCollection attackerAttributes, ABaseUnit target, float multiplier, bool isFromBack) => new(
+        Grow(attackerAttributes.DefenseSkill), multiplier, isFromBack ? AttackFromBackBonus : 0, HealthOf(attacker), GetDefenceFactor(target), HealthOf(target.BaseData));
+
+    /// <summary>The ground on which a unit stands may add to its defence, and holding it does.</summary>
+    private float GetDefenceFactor(ABaseUnit unit)
+    {
+        var defence = unit.BaseData.DefenceFactor;
+        foreach (var bonus in unit.Bonuses)
+            defence += bonus.UnitBonusStats.OrNull()?.Defense ?? 0;
+        var stance = unit.DefensiveStanceActive ? 1 + DefenceStanceBonus : 1;
+        return MathF.Ceiling(stance * (Grow(GetAttributes(unit).DefenseSkill) * defence));
+    }
+
+    /// <summary>What is missing or makes no sense leaves the authored number.</summary>
+    private void TakeOver(RemoteClassiCombatSystemData data)
+    {
+        DamageBonusMultiplier = Pick(data.DamageBonusMultiplier, DamageBonusMultiplier);
+        DamageWeaknessMultiplier = Pick(data.DamageWeaknessMultiplier, DamageWeaknessMultiplier);
+        AttackFromBackBonus = Pick(data.BackStabBonusMultiplier, AttackFromBackBonus);
+        AttackBonuses = data.BonusesMatrix?.ToArray() ?? AttackBonuses;
+    }
+
+    private static float Pick(float? value, float authored) => value is > 0 and < float.PositiveInfinity ? value.Value : authored;
+
+    private static TempPriorityList<ICombatEffect> GetCombatEffects(BaseHexUnit unit)
+    {
+        var effects = TempPriorityList<ICombatEffect>.GetList();
+        unit.HexData.EffectContainerGroup.GetFilteredEffects(effects);
+        return effects;
+    }
+
+    private static Damage GetStrength(IHexUnitData attacker, bool isRetaliate) => isRetaliate ? attacker.CounterAttackDamage : attacker.MainAttackDamage;
+    private static HexPlayerAttributesCollection GetAttributes(ABaseUnit unit) => unit.GetRootOwner() is IPlayerWithAttributes player ? player.Attributes : default;
+    private static float Grow(float percent) => percent / 100 + 1;
+    private static float HealthOf(IBaseUnitData unit) => (float)unit.HitPoints / Math.Max(1, unit.MaxHitPoints);
+    private static BaseUnitPreset? PresetOf(ABaseUnit unit) => unit.BaseData.BaseUnitPersistentData.UnitPreset;
+    private static ItemTypeDefinition? TypeOf(BaseUnitPreset? preset) => CardRegistries.Items.GetUnitItemWithPreset(preset)?.Type;
+}
