@@ -39,6 +39,12 @@ public class InventoryManager : AServiceManager<InventoryManager>
 
     /// <summary>The basic units that the player brings into a match, by slots.</summary>
     public List<ItemInstance> GetEquipedUnits() => [.. Equipped.OrderBy(pair => pair.Key).Select(pair => pair.Value).Where(item => item.Definition is UnitItemDefinition && !IsHero(item))];
+
+    /// <summary>Everything equipped, by slots.</summary>
+    public IEnumerable<KeyValuePair<ItemSlotType, ItemInstance>> GetAllEquipped() => Equipped.OrderBy(pair => pair.Key);
+
+    public static IReadOnlyList<ItemRarityDefinition> GetAllRarities() => CardRegistries.Rarities.Definitions;
+
     public ItemInstance? GetEquippedHero() => Equipped.GetValueOrDefault(ItemSlotType.Hero);
 
     public int GetSameItemsOfSameRarity(ItemInstance item) => UnusedUnits.Count(other => other.Definition == item.Definition && other.Rarity == item.Rarity);

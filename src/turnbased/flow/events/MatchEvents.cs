@@ -25,6 +25,9 @@ public readonly record struct PerTurnIncomeChangedEvent : IEvent;
 
 public readonly record struct AutoplayModeChange(bool Enabled, string SelectedBrainId) : IEvent;
 
+/// <summary>The computer plays the rest of this one turn for the player.</summary>
+public readonly record struct AutoplaySingleTurnUse : IEvent;
+
 /// <summary>How a player answers an offer that an advert pays for.</summary>
 public enum MatchGameplayAdInteractionType { Rejection, PaidAdSkip, GemPurchase }
 

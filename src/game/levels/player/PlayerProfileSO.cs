@@ -1,0 +1,39 @@
+using Engine.Ui;
+using Newtonsoft.Json;
+
+namespace Levels;
+
+/// <summary>Who the player is and how much experience he has.</summary>
+public sealed class PlayerProfileSO : AJsonNetSaveObjectDirty
+{
+    private const string DefaultName = "UIText/Player";
+
+    [JsonProperty] private string _currentUsername = "";
+    [JsonProperty] private int _currentPlayerLevel = 1;
+    [JsonProperty] private int _currentPlayerExperience;
+    [JsonProperty] private int _highestCelebratedPlayerLevel = 1;
+    [JsonProperty] private int _runStartCount;
+    [JsonProperty] private bool _initialLevelTutorialFinished;
+
+    public string CurrentUsername { get => _currentUsername; set => Change(ref _currentUsername, value); }
+    public int CurrentPlayerLevel { get => _currentPlayerLevel; set => Change(ref _currentPlayerLevel, value); }
+    /// <summary>Since the last level.</summary>
+    public int CurrentPlayerExperience { get => _currentPlayerExperience; set => Change(ref _currentPlayerExperience, value); }
+    public int HighestCelebratedPlayerLevel { get => _highestCelebratedPlayerLevel; set => Change(ref _highestCelebratedPlayerLevel, value); }
+    /// <summary>Matches that were begun.</summary>
+    public int RunStartCount { get => _runStartCount; set => Change(ref _runStartCount, value); }
+    public bool InitialLevelTutorialFinished { get => _initialLevelTutorialFinished; set => Change(ref _initialLevelTutorialFinished, value); }
+
+    public override void WriteDefaults()
+    {
+        _currentUsername = Localization.Has(DefaultName) ? Localization.Translate(DefaultName) : "Player";
+        (_currentPlayerLevel, _currentPlayerExperience, _highestCelebratedPlayerLevel) = (1, 0, 1);
+        (_runStartCount, _initialLevelTutorialFinished) = (0, false);
+    }
+
+    private void Change<T>(ref T member, T value)
+    {
+        member = value;
+        SetDirty(DirtyFlag.OnEndOfFrame);
+    }
+}

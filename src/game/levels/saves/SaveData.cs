@@ -1,0 +1,26 @@
+namespace Levels;
+
+/// <summary>What the player has reached and owns outside the matches. Each store is read when somebody first asks for it.</summary>
+public static class SaveData
+{
+    private static JsonNetDataStorageDirty<AppDataSO>? _application;
+    private static JsonNetDataStorageDirty<TalentDataSO>? _talents;
+    private static JsonNetDataStorageDirty<PlayerProfileSO>? _profile;
+    private static JsonNetDataStorageDirty<WorldDataSO>? _worlds;
+
+    public static JsonNetDataStorageDirty<AppDataSO> ApplicationDS => Open(ref _application, "_adt");
+    public static JsonNetDataStorageDirty<TalentDataSO> TalentDataDS => Open(ref _talents, "_talD");
+    public static JsonNetDataStorageDirty<PlayerProfileSO> PlayerProfileDataDS => Open(ref _profile, "_plProfD");
+    public static JsonNetDataStorageDirty<WorldDataSO> WorldDataDS => Open(ref _worlds, "_wdt");
+
+    public static AppDataSO ApplicationData => ApplicationDS.Data;
+    public static TalentDataSO TalentData => TalentDataDS.Data;
+    public static PlayerProfileSO PlayerProfileData => PlayerProfileDataDS.Data;
+    public static WorldDataSO WorldData => WorldDataDS.Data;
+
+    private static JsonNetDataStorageDirty<T> Open<T>(ref JsonNetDataStorageDirty<T>? store, string saveID) where T : ASaveObjectDirty, new() =>
+        store ??= new JsonNetDataStorageDirty<T>(saveID, SaveKeys.Of(saveID));
+
+    [ResetStatics]
+    private static void ResetStatics() => (_application, _talents, _profile, _worlds) = (null, null, null, null);
+}

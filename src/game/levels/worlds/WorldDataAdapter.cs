@@ -1,0 +1,54 @@
+using Questboard;
+
+namespace Levels;
+
+/// <summary>What the player has reached in one world. All changes reach the file at the end of the frame.</summary>
+public sealed class WorldDataAdapter(WorldDefinition world)
+{
+    public bool Unlocked
+    {
+        get => GetProgress().Unlocked;
+        set
+        {
+            var progress = GetProgress();
+            // The world may be younger than the save file.
+            if (progress.LevelStats.Count == 0)
+                progress = new WorldProgressData(world.Levels.Length);
+            var isChanged = progress.Unlocked != value;
+            SetProgress(progress with { Unlocked = value });
+            if (isChanged)
+                VevIvaz.EventAggregator.Trigger(new EventQuestboardWorldUnlocked());
+        }
+    }
+
+    public int LevelsCompleted
+    {
+        get => GetProgress().LevelsCompleted;
+        set => SetProgress(GetProgress() with { LevelsCompleted = value });
+    }
+
+    public int MaxLevelRewardClaimed
+    {
+        get => GetProgress().MaxLevelRewardClaimed;
+        set => SetProgress(GetProgress() with { MaxLevelRewardClaimed = value });
+    }
+
+    public bool IsAllCompleted => world.Levels.Length == LevelsCompleted;
+
+    public WorldProgressData GetProgress() => SaveData.WorldData.TryGetProgressForWorld(world.UniqueID, out var progress) ? progress : default;
+
+    public LevelStatsData GetLevelStatsData(int levelIndex) => GetProgress().LevelStats[levelIndex];
+
+    /// <summary>Keeps the result of a match that is over.</summary>
+    public void AddLevelData(int levelIndex, int turnCount, bool won)
+    {
+        var progress = GetProgress();
+        if (!progress.TryGetLevelStats(levelIndex, out var known))
+            return;
+        var result = new LevelStatsData(won, turnCount, known.Won ? known.WinsCount + 1 : 1);
+        progress.TrySetLevelStats(levelIndex, known.IsOtherBetterResult(result) ? result : result with { BestTurns = known.BestTurns });
+        SetProgress(progress);
+    }
+
+    private void SetProgress(WorldProgressData progress) => SaveData.WorldData.SetProgressForWorld(world.UniqueID, progress, DirtyFlag.OnEndOfFrame);
+}

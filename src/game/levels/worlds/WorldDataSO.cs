@@ -1,0 +1,62 @@
+using Newtonsoft.Json;
+
+namespace Levels;
+
+/// <summary>What the player has reached in all worlds, and what goes on in the present match.</summary>
+public sealed class WorldDataSO : AJsonNetSaveObjectDirty
+{
+    [JsonProperty("worldsData")] private Dictionary<string, WorldProgressData> _worldProgressData = [];
+    [JsonProperty("currWorldInMode")] private Dictionary<WorldModeDiffType, string> _currentWorldInMode = [];
+    [JsonProperty("currMode")] private WorldModeDiffType _currentModeDiff;
+    [JsonProperty("levelRunStats")] private LevelRunAggregativeStats? _levelRunAggregativeStats;
+
+    public WorldModeDiffType CurrentModeDiff
+    {
+        get => _currentModeDiff;
+        set
+        {
+            _currentModeDiff = value;
+            SetDirty(DirtyFlag.OnEndOfFrame);
+        }
+    }
+
+    /// <summary>Of the match that is being played.</summary>
+    public LevelRunAggregativeStats? LevelRunAggregativeStats
+    {
+        get => _levelRunAggregativeStats;
+        set
+        {
+            _levelRunAggregativeStats = value;
+            SetDirty(DirtyFlag.OnEndOfFrame);
+        }
+    }
+
+    public bool HasProgressForWorld(string worldId) => _worldProgressData.ContainsKey(worldId);
+    public bool TryGetProgressForWorld(string worldId, out WorldProgressData progress) => _worldProgressData.TryGetValue(worldId, out progress);
+
+    public void SetProgressForWorld(string worldId, WorldProgressData progress, DirtyFlag dirtyFlag)
+    {
+        _worldProgressData[worldId] = progress;
+        SetDirty(dirtyFlag);
+        AGame.Service<WorldManager>().WorldDataChanged.DispatchOnEOF();
+    }
+
+    public bool TryGetCurrentWorld(WorldModeDiffType mode, [NotNullWhen(true)] out string? worldId) => _currentWorldInMode.TryGetValue(mode, out worldId);
+
+    public void SetCurrentWorld(WorldModeDiffType mode, string worldId)
+    {
+        _currentWorldInMode[mode] = worldId;
+        SetDirty(DirtyFlag.OnEndOfFrame);
+    }
+
+    public int GetTotalLevelsCompletedAcrossWorlds() => _worldProgressData.Values.Sum(progress => progress.LevelsCompleted);
+    public int GetTotalWorldsCompleted() => _worldProgressData.Values.Count(progress => progress.IsCompletedAll());
+
+    /// <summary>Only the first world is open.</summary>
+    public override void WriteDefaults()
+    {
+        var worlds = GlobalData.Get<WorldDefinitions>().Definitions;
+        _worldProgressData = worlds.ToDictionary(world => world.UniqueID, world => new WorldProgressData(world.Levels.Length) { Unlocked = world == worlds[0] });
+        (_currentWorldInMode, _currentModeDiff, _levelRunAggregativeStats) = ([], WorldModeDiffType.Normal, null);
+    }
+}

@@ -1,0 +1,55 @@
+using Engine.Rendering;
+using Engine.Ui;
+using InventorySystem;
+using Tavu.Currency;
+using Tavu.TurnBasedGame.Map.NodeGenerator;
+
+namespace Levels;
+
+/// <summary>The two campaigns. Save files hold these numbers.</summary>
+public enum WorldModeDiffType { Normal = 0, Hard = 1, Undefined = -1 }
+
+/// <summary>A world of a campaign: what its levels have in common.</summary>
+public sealed class WorldDefinition : SavedDefinition
+{
+    /// <summary>From 1, in the order in which the worlds open.</summary>
+    [Authored] private int _worldNumber;
+    [Authored] private PlayersColorScheme _playerColorScheme = null!;
+    [Authored] private PlayerNamesPool _playerNamesPool = null!;
+    [Authored] private WorldModeDiffType worldModeDiff;
+    [Authored] private LocalizedString _nameLocalized;
+    [Authored] private Sprite? _image;
+    [Authored] private GameMode _gameMode = null!;
+    /// <summary>The seed of a level picks one of them.</summary>
+    [Authored] private NodeMapGenerator[] _nodeMapGenerators = [];
+    /// <summary>Takes the biomes below in place of the generator's.</summary>
+    [Authored] private bool _overrideBiomes;
+    [Authored] private BiomeTilePreset[] _overridenBiomes = [];
+    [Authored] private LevelsDefinition _levels = null!;
+    /// <summary>Cards that can be found from now on, and that rivals may have.</summary>
+    [Authored] private List<UnitItemDefinition> _unlockedUnits = [];
+    [Authored] public CurrencyAmountInt? StartingCoinsBonus;
+
+    private WorldDataAdapter? _worldData;
+
+    public int WorldNumber => _worldNumber;
+    public PlayersColorScheme PlayerColorScheme => _playerColorScheme;
+    public PlayerNamesPool PlayerNamesPool => _playerNamesPool;
+    public WorldModeDiffType WorldModeDiff => worldModeDiff;
+    public string NameLocalized => _nameLocalized;
+    public Sprite? Image => _image;
+    public GameMode GameMode => _gameMode;
+    public bool OverrideBiomes => _overrideBiomes;
+    public BiomeTilePreset[] OverridenBiomes => _overridenBiomes;
+    public IReadOnlyList<UnitItemDefinition> UnlockedUnits => _unlockedUnits;
+    public WorldLevelSettings[] Levels => _levels.LevelSettings;
+
+    /// <summary>What the player has reached in it.</summary>
+    public WorldDataAdapter WorldData => _worldData ??= new WorldDataAdapter(this);
+
+    /// <summary>Equal seeds pick equal generators.</summary>
+    public NodeMapGenerator GetRandomGenerator(int seed) => _nodeMapGenerators[RandomXS.GetNewWithZeroCheck(seed).NextInt(0, _nodeMapGenerators.Length)];
+}
+
+/// <summary>Lists all worlds and finds those that a save file names.</summary>
+public sealed class WorldDefinitions : ADefinitionsTranslator<WorldDefinition>;
