@@ -1,6 +1,5 @@
 using Engine.Ui;
 using Newtonsoft.Json;
-using Tavu.Currency;
 
 namespace Map.Rules;
 
@@ -18,10 +17,4 @@ public sealed class PlayerScoreData
     public void AddScore(string actionId, int value) => Score[actionId] = GetScore(actionId) + value;
     public int GetScore(string actionId) => Score.GetValueOrDefault(actionId);
     public int GetTotalScore() => Score.Values.Sum();
-}
-
-/// <summary>What earns score in a match, and in which currency it is shown.</summary>
-public class ScoreManager : AServiceManager<ScoreManager>
-{
-    [Authored] public CurrencyDefinitionInt? ScoreCurrency;
 }

@@ -1,0 +1,69 @@
+namespace Map.AI;
+
+/// <summary>Keeps hold of a unit that may go aboard and ashore: it is the boat while the unit is in it, and nobody once it has fallen.</summary>
+public sealed class VariableUnit<T> : IDisposable where T : ABaseUnit
+{
+    private T? _unit;
+    private IMapEntityContainer? _crew;
+
+    public VariableUnit(T? unit)
+    {
+        OriginalUnitName = unit?.PresetName ?? "";
+        SetUnit(unit);
+    }
+
+    public string OriginalUnitName { get; }
+    public T? Unit => _unit.OrNull();
+
+    /// <summary>It has changed its place since it was followed.</summary>
+    public bool HasMoved { get; private set; }
+
+    public static implicit operator T?(VariableUnit<T> variable) => variable.Unit;
+
+    public bool IsDestroyed() => Unit is not { IsDestroyed: false };
+    public bool CanAttack() => Unit is { CanAttack: true };
+
+    public void SetUnit(T? unit)
+    {
+        ClearUnit();
+        _unit = unit;
+        if (unit == null)
+            return;
+        unit.OnContainerLocationChanged += HandleContainerLocationChanged;
+        unit.OnMapEntityDestroy += HandleUnitDestroyed;
+        _crew = (unit as ITransporterUnit)?.TransportContainer.MapEntityContainer;
+        if (_crew != null)
+            _crew.OnMapEntityRemove += HandleCrewLeft;
+    }
+
+    public void ClearUnit()
+    {
+        if (_unit is { } unit)
+        {
+            unit.OnContainerLocationChanged -= HandleContainerLocationChanged;
+            unit.OnMapEntityDestroy -= HandleUnitDestroyed;
+        }
+        if (_crew != null)
+            _crew.OnMapEntityRemove -= HandleCrewLeft;
+        (_unit, _crew) = (null, null);
+    }
+
+    public void Dispose() => ClearUnit();
+
+    private void HandleContainerLocationChanged(IMapEntityContainerLocation? newLocation, IMapEntityContainerLocation? previousLocation)
+    {
+        HasMoved = true;
+        if (newLocation is EntityContainerBehaviourInUnit { TransporterUnit: T ship } && ship.Exists())
+            SetUnit(ship);
+    }
+
+    private void HandleCrewLeft(IMapEntity entity)
+    {
+        if (entity is not T unit)
+            return;
+        HasMoved = true;
+        SetUnit(unit);
+    }
+
+    private void HandleUnitDestroyed(IMapEntity entity) => ClearUnit();
+}

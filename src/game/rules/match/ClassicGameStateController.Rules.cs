@@ -1,0 +1,125 @@
+using Tavu.View.Window;
+
+namespace Map.Rules;
+
+using Tavu.Core.Events;
+
+/// <summary>
+/// Everything that players do and that happens in a match, each with the rule that decides it. A new subject is a class of its own
+/// in a folder of its own; it gets a property here and its events in the list.
+/// </summary>
+public sealed partial class ClassicGameStateController
+{
+    private readonly List<Action<IMapEventAggregator>> _unregister = [];
+
+    public ClassicGameStateController()
+    {
+        Defeats = new(this);
+        Incomes = new(this);
+        Fog = new(this);
+        Movement = new(this);
+        Taps = new(this);
+    }
+
+    public DefeatRules Defeats { get; }
+    public IncomeRules Incomes { get; }
+    public FogRules Fog { get; }
+    public MovementRules Movement { get; }
+    public TapRules Taps { get; }
+
+    public override bool IsThereAWinnerTeam { get; set; }
+
+    public override bool CanCaptureCity(ABaseUnit unit) => false;
+    public override bool CanDiscoverMapObject(ABaseUnit unit) => false;
+    public override int GetTotalIncomePerTurn(int playerNumber) => Incomes.GetTotalIncomePerTurn(playerNumber);
+
+    /// <summary>True when the player has neither cities nor units left, and so is out of the match.</summary>
+    public bool CheckPlayerDefeat(IPlayer player, IPlayer? byPlayer) => Defeats.CheckPlayerDefeat(player, byPlayer);
+
+    /// <summary>By chance, and other than the first time if it has been made in this match.</summary>
+    public bool CanShowIngameAdPopupOffer(string placementID) => Incomes.CanShowIngameAdPopupOffer(placementID);
+
+    /// <summary>Where nobody keeps the score, nothing happens.</summary>
+    /// <param name="location">Where on the map the points appear.</param>
+    /// <param name="number">How many times the player has done it.</param>
+    /// <param name="animate">The points fly to the display.</param>
+    public void AddScore(IPlayer? player, Func<ScoreManager, ScoreAction> action, IMapEntityContainerLocation? location, int number, bool animate = true)
+    {
+        if (player != null && ScoreManager.Exists())
+            World.MapEventAggregator.Trigger(new AddPlayerScoreEvent(player.PlayerNumber, action(ScoreManager), location, number, animate));
+    }
+
+    /// <summary>The player watches what has been queued. Afterwards nothing is selected. Computer players look for themselves.</summary>
+    public void WaitForActions()
+    {
+        if (GameState is not (AITurnState or WaitingForActionToEndState))
+            GameState = new WaitingForActionToEndState(this);
+    }
+
+    /// <summary>Afterwards the unit is selected again, if it can still act.</summary>
+    public void WaitForActions(int unitEntityID)
+    {
+        if (GameState is not (AITurnState or WaitingForActionToEndState))
+            GameState = new WaitingForActionToEndState(this, unitEntityID, onlyIfActionAvailable: true);
+    }
+
+    /// <summary>Asks the player. Where there is no interface, the answer is null and comes at once.</summary>
+    public void OpenWindow(WindowDefinition? window, object context, Action<object?> onAnswer)
+    {
+        if (!window.Exists() || !AGame.TryGetService(out WindowManager? windows)
+            || windows.OpenWindowOnRoot(window, context, closed => onAnswer(closed.Result)) == null)
+            onAnswer(null);
+    }
+
+    protected override bool CheckEndGame()
+    {
+        UpdateLastTurn();
+        return Defeats.IsMatchOver();
+    }
+
+    public override void OnGameOver()
+    {
+        Defeats.RecordResult();
+        base.OnGameOver();
+    }
+
+    private void RegisterEvents()
+    {
+        On<UI.LevelUI.UIEvent>(HandleUIEvent);
+        On<SetObserverEvent>(HandleSetObserverEvent);
+        On<CellClickedEvent>(Taps.HandleCellClickedEvent);
+
+        On<PlayerDefeatedEvent>(Defeats.HandlePlayerDefeatedEvent);
+        On<AfterReviveUnitHealEvent>(Defeats.HandleAfterReviveHealEvent);
+        On<ForceWinGameEvent>(Defeats.HandleForceWinGame);
+
+        On<AddCurrencyToPlayerEvent>(Incomes.HandleAddCurrencyToPlayerEvent);
+        On<AddPlayerScoreEvent>(Incomes.HandleAddScoreToPlayer);
+
+        On<UnitCompoundMovePAEvent>(Movement.HandleUnitCompoundMovePAEvent);
+        On<UnitMoveEvent>(Movement.HandleUnitMoveEvent);
+        On<UnitRotateEvent>(Movement.HandleUnitRotateEvent);
+        On<UnitLeftCellEvent>(Movement.HandleUnitLeftCellEvent);
+        On<UnitStoppedOnCellEvent>(Movement.HandleUnitStoppedOnCellEvent);
+
+        On<RevealCellsInRadiusEvent>(Fog.HandleRevealCoordinatesInRadiusEvent);
+        On<RevealCellsInCellRadiusEvent>(Fog.HandleRevealCellsInRadiusEvent);
+        On<RevealCoordinatesEvent>(Fog.HandleRevealCoordinatesEvent);
+        On<RevealCellsEvent>(Fog.HandleRevealCellsEvent);
+        On<DoSpiralRevealEvent>(Fog.HandleSpiralRevealEvent);
+    }
+
+    private void UnregisterEvents()
+    {
+        if (MapEventAggregator is { } events)
+            foreach (var unregister in _unregister)
+                unregister(events);
+        _unregister.Clear();
+    }
+
+    private void On<T>(EventHandler<T> handler) where T : IEvent
+    {
+        MapEventAggregator!.Register(handler);
+        _unregister.Add(events => events.Unregister(handler));
+    }
+}

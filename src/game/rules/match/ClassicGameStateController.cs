@@ -1,0 +1,137 @@
+using Engine.Animation;
+using Shop;
+using Tavu.Currency;
+using Tavu.Modules;
+using Tavu.TurnBasedGame.Map.Controls;
+using Tavu.TurnBasedGame.Map.GameActions;
+using Tavu.TurnBasedGame.Research;
+using Tavu.View.Window;
+using UI.LevelUI;
+
+namespace Map.Rules;
+
+/// <summary>
+/// Leads through a match by the game's rules. This side starts the match and says what is selected, another one leads through the
+/// turns; the side of the rules lists everything that can happen in a match, and the class that decides it.
+/// </summary>
+public sealed partial class ClassicGameStateController : AGameStateController
+{
+    private const float NearScale = 8;
+    private const float FocusTime = 0.5f, ZoomOutTime = 2, NearCamera = 10;
+
+    private IReadOnlyList<ABaseCell>? _enabledCellsSelection;
+
+    [Authored] private GameWorld _world = null!;
+    /// <summary>How often the windows below come.</summary>
+    [Authored] public IngamePopupAdOffersConfigTable? IngameAdOfferTable;
+    /// <summary>Tells what was found in a place.</summary>
+    [Authored] public WindowDefinition? InfoWindow;
+    /// <summary>Offers more turns when the last one is over.</summary>
+    [Authored] public WindowDefinition? AddBonusTurnsWindow;
+    /// <summary>Offers to bring back a unit that has fallen.</summary>
+    [Authored] public WindowDefinition? ReviveAdOfferWindow;
+
+    public override IGameWorld World => _world;
+    public GameWorld GameWorld => _world;
+
+    /// <summary>None before the match has started, or where a match has no score.</summary>
+    public ScoreManager? ScoreManager { get; private set; }
+
+    /// <summary>Until then a change of player saves nothing.</summary>
+    public bool GameStarted { get; private set; }
+
+    public override void SelectCell(ABaseCell cell) => GameState = new HexCellSelectedState(this, cell);
+    public override void SelectUnit(ABaseUnit unit) => GameState = new HexUnitSelectedState(this, unit);
+
+    /// <summary>Only these cells can be tapped, as in a tutorial.</summary>
+    public void SetCellSelectionRestriction(IReadOnlyList<ABaseCell>? allowedCells) => _enabledCellsSelection = allowedCells ?? [];
+    public void RemoveCellSelectionRestriction() => _enabledCellsSelection = null;
+    public bool CanTap(ABaseCell cell) => _enabledCellsSelection?.Contains(cell) ?? true;
+
+    /// <summary>Goes on to the next unit on a cell that holds several. False after the last one.</summary>
+    public bool SelectNextUnit(ABaseCell cell)
+    {
+        if (cell.Units is not { } units)
+            return false;
+        var next = 1 + units.FindIndex(unit => unit is HexLandUnit { IsSelected: true });
+        if (next >= units.Count)
+            return false;
+        World.MapEventAggregator.Trigger(new SelectUnitEvent(units[next], FromClick: true));
+        return true;
+    }
+
+    /// <summary>The key first takes a selection back.</summary>
+    public override bool OnBackKeyPressed()
+    {
+        if (GameState is not (UnitSelectedState or CellSelectedState))
+            return false;
+        World.MapEventAggregator.Trigger(new DeselectAllEvent());
+        return true;
+    }
+
+    protected override void WhenStarted()
+    {
+        base.WhenStarted();
+        RegisterEvents();
+    }
+
+    protected override void WhenDestroyed()
+    {
+        UnregisterEvents();
+        base.WhenDestroyed();
+    }
+
+    protected override void StartGame()
+    {
+        StartingGame = true;
+        ScoreManager = AGame.TryGetService(out ScoreManager? scores) ? scores : null;
+        var player = GetNextActiveLocalPlayer(World);
+        if (player != null)
+        {
+            ShowRealm(player);
+            if (World.Observer >= 0 && World.Observer != player.PlayerNumber)
+                World.SetObserver(player.PlayerNumber);
+            if (World.TurnNumber == 1)
+                PayStartingBonus(player);
+        }
+        LastPlayTimeEpochProcessed = GetEpochSeconds();
+        UpdateLastTurn();
+        StartingGame = false;
+        GameStarted = true;
+    }
+
+    /// <summary>The camera begins close to a city of the player, or else a unit, and draws back.</summary>
+    private void ShowRealm(IPlayer player)
+    {
+        var focus = player.OwnedEntities?.OfType<HexCity>().FirstOrDefault()?.Transform ?? player.OwnedEntities?.OfType<ABaseUnit>().FirstOrDefault()?.Transform;
+        if (focus == null || !AGame.TryGetService(out CameraController? camera))
+            return;
+        var scale = camera.CameraScale;
+        (camera.LookAtPosition, camera.CameraScale) = (focus.Position, NearScale);
+        World.MapSequencer.PrependMapEvent(
+            new MoveCameraSAction(focus.Position, FocusTime, NearCamera, Ease.InOutQuad).AddScaleAction(scale, ZoomOutTime, Ease.InOutQuad), afterCurrentlyPlayingAction: true);
+    }
+
+    /// <summary>A talent makes the treasury larger, then the world of the campaign adds something.</summary>
+    private void PayStartingBonus(IPlayer player)
+    {
+        if (AGame.TryGetService(out PlayerAttributesManager? attributes) && attributes.LocalStartingCoins.TotalValue > 0
+            && player.Wallet.GetCurrencyPocket<int>(_world.MapData.MainCurrency) is { } coins)
+        {
+            var target = (int)MathF.Ceiling(coins.Value * (1 + attributes.LocalStartingCoins.TotalValue / 100));
+            player.Wallet.AddCurrency(coins.Definition, target - coins.Value, DirtyFlag.Manual);
+        }
+        if (AGame.TryGetService(out IMatchLevel? level) && level.StartingCoinsBonus is { } bonus)
+            player.Wallet.AddCurrency(bonus, DirtyFlag.Manual);
+    }
+
+    private void HandleUIEvent(UIEvent uiEvent)
+    {
+        if (uiEvent.ID == UIEvent.ResearchTreeBtnClicked)
+            World.MapEventAggregator.Trigger(new ShowResearchTreeUIEvent((ATechPlayer)World.CurrentPlayer!, null));
+        else if (uiEvent.ID == UIEvent.DeselectMapObjectBtnClicked)
+            DeselectAll();
+    }
+
+    private void HandleSetObserverEvent(SetObserverEvent observer) => World.SetObserver(observer.ObserverPlayerNumber);
+}

@@ -1,0 +1,62 @@
+using Map.Presentation;
+using Tavu.Modules;
+using Tavu.TurnBasedGame.Map.GameActions;
+
+namespace Map.Rules;
+
+/// <summary>What a tap on the map means: it hurries what is playing, or selects what it hits.</summary>
+public sealed class TapRules(ClassicGameStateController controller)
+{
+    private const float HurriedTimeScale = 2;
+    private const float FogHeight = 1.5f;
+
+    private GameWorld World => controller.GameWorld;
+
+    /// <summary>Off in a tutorial, which needs its time.</summary>
+    public bool CanHurryActions { get; set; } = true;
+
+    public void HandleCellClickedEvent(CellClickedEvent evt)
+    {
+        var cell = evt.Cell;
+        if (!controller.CanTap(cell))
+            return;
+        if (CanHurryActions && World.MapSequencer.GetMapEventTrack() is { } track && !track.Actions.All(action => action is MoveCameraSAction))
+        {
+            Hurry(track, evt);
+            return;
+        }
+        if (cell.IsRevealed)
+        {
+            SelectUnitCellOrDeselect(cell);
+            return;
+        }
+        // A unit may set out for the unknown, but a tap does not find out who is there.
+        if (controller.GameState is UnitSelectedState)
+            World.MapEventAggregator.Trigger(new SelectCellEvent(cell));
+        World.MapEventAggregator.Trigger(new SpawnClickParticlesEvent(evt.Position + new Vector3(0, FogHeight, 0)));
+        World.MapEventAggregator.Trigger(new DeselectAllEvent());
+    }
+
+    /// <summary>What was tapped is selected afterwards.</summary>
+    private void Hurry(Sequence track, CellClickedEvent evt)
+    {
+        World.MapEventAggregator.Trigger(new SpawnClickParticlesEvent(evt.Position));
+        track.LocalTimeScale = HurriedTimeScale;
+        if (controller.GameState is not WaitingForActionToEndState waiting || !evt.Cell.IsRevealedForPlayer(World.CurrentPlayerNumber))
+            return;
+        if (evt.Cell.Units is [var unit, ..])
+            waiting.ChangeSelection(unit.EntityID);
+        else
+            waiting.ChangeSelection(evt.Cell.OffsetCoord);
+    }
+
+    private void SelectUnitCellOrDeselect(ABaseCell cell)
+    {
+        if (cell.IsSelected)
+            World.MapEventAggregator.Trigger(new DeselectAllEvent());
+        else if (cell.Units is [HexLandUnit { IsSelected: false } or ShipHexUnit { IsSelected: false }])
+            World.MapEventAggregator.Trigger(new SelectUnitEvent(cell.Units[0], FromClick: true));
+        else if (cell.Units is not { Count: >= 2 } || !controller.SelectNextUnit(cell))
+            World.MapEventAggregator.Trigger(new SelectCellEvent(cell));
+    }
+}
