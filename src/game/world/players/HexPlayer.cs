@@ -53,6 +53,17 @@ public sealed class HexPlayer : ATechPlayer, IPlayerWithAttributes
     public void AllowLandUnitMovementOn(TerrainTag terrainTag) => LandUnitAllowMovementMask |= terrainTag;
     public void AllowShipUnitMovementOn(TerrainTag terrainTag) => ShipUnitAllowMovementMask |= terrainTag;
 
+    /// <summary>After the loss of its capital the city that it got last takes over. A player without a city keeps the old one in its record.</summary>
+    public void MoveCapital()
+    {
+        var cities = this.GetOwnedEntitiesOfType<BaseCity>() ?? [];
+        if (cities.Count == 0)
+            return;
+        cities[^1].SetAsCapital();
+        // All that show a crown or an income look again.
+        cities.ForEach(city => city.ForceUpdateData());
+    }
+
     public override bool CanSpawnUnit() => true;
 
     public override CurrencyAmountInt[]? GetTechnologyUseCost(TechnologyPreset technologyPreset) => technologyPreset switch

@@ -11,9 +11,19 @@ public static class RecordedTurns
 
     /// <summary>What the file holds, or no actions at all.</summary>
     /// <param name="presets">All that the actions may name.</param>
-    public static JsonNetDataStorage<RecordedEventsSO> Open(string fileName, DataAssetDictionary? presets)
+    public static JsonNetDataStorage<RecordedEventsSO> Open(string fileName, DataAssetDictionary? presets) => Open(fileName, presets, load: true);
+
+    /// <summary>Writes the file anew. A failing write throws.</summary>
+    public static void Save(string fileName, DataAssetDictionary? presets, List<ISerializedEvent> events)
     {
-        var store = new JsonNetDataStorage<RecordedEventsSO>(GetUniqueName(fileName), SaveKeys.Of("recordedTurns"), presets, autoLoad: true, Extension);
+        using var store = Open(fileName, presets, load: false);
+        store.Data.Events = events;
+        store.Save();
+    }
+
+    private static JsonNetDataStorage<RecordedEventsSO> Open(string fileName, DataAssetDictionary? presets, bool load)
+    {
+        var store = new JsonNetDataStorage<RecordedEventsSO>(GetUniqueName(fileName), SaveKeys.Of("recordedTurns"), presets, load, Extension);
         store.Data.Events ??= [];
         return store;
     }

@@ -24,5 +24,6 @@ public abstract class AIngameRewardWIcon : ABaseIngameReward
     public override I2UniversalTranslation TitleTranslation => new(_titleTerm);
 
     /// <summary>The title with a number in it.</summary>
-    protected I2UniversalTranslation TitleWith(string paramName, int value) => new(_titleTerm, 0, [new IntLocalizeParam(paramName, value)]);
+    protected I2UniversalTranslation TitleWith(string paramName, int value) => TitleWith(new IntLocalizeParam(paramName, value));
+    protected I2UniversalTranslation TitleWith(params ILocalizeParam[] parameters) => new(_titleTerm, 0, parameters);
 }

@@ -16,7 +16,7 @@ public abstract class ASpawnUnitReward : ABaseIngameReward
     public override I2UniversalTranslation TitleTranslation => new(_titleTerm, 0, [new TermLocalizeParam(UnitParamName, UnitPreset.TitleTerm)]);
 
     /// <summary>The one that the player gets.</summary>
-    public abstract BaseUnitPreset GetUnitForPlayer(IPlayer player);
+    public abstract BaseUnitPreset GetUnitForPlayer(IPlayer? player);
 
     public override void ApplyReward(IPlayer player, IMapEntity? sourceEntity, IMapEntity? targetEntity)
     {
@@ -57,5 +57,5 @@ public sealed class SpawnUnitReward : ASpawnUnitReward
     [Authored] private BaseUnitPreset? _unitPreset;
 
     public override BaseUnitPreset UnitPreset => _unitPreset!;
-    public override BaseUnitPreset GetUnitForPlayer(IPlayer player) => _unitPreset!;
+    public override BaseUnitPreset GetUnitForPlayer(IPlayer? player) => _unitPreset!;
 }

@@ -1,0 +1,77 @@
+using Tavu.Modules;
+
+namespace Map.Presentation;
+
+using Tavu.Core.Events;
+
+/// <summary>
+/// A city changes hands. Its units, its owner and its borders change as soon as the action is made; a village is replaced by a new
+/// city when the action plays. Everybody hears of the capture when it is over.
+/// </summary>
+public sealed class CityCaptureAction : Sequence
+{
+    private const float ModelChangeTime = 0.5f;
+
+    private readonly AGameStateController _gameStateController;
+    private readonly HexPlayer? _previousOwner;
+    private readonly ABasePlayer _newOwner;
+    private readonly ABaseCell _onCell;
+
+    /// <param name="level">Of the city that takes the place of a village.</param>
+    public CityCaptureAction(AGameStateController gameStateController, BaseCity city, ABasePlayer newOwner, ABaseUnit? capturingUnit, int level, Direction direction)
+    {
+        StringID = "CityCapture";
+        ObjectID = capturingUnit;
+        _gameStateController = gameStateController;
+        _previousOwner = city.GetRootOwner() as HexPlayer;
+        _newOwner = newOwner;
+        _onCell = city.BaseCell;
+
+        var graphics = (WorldGraphics)gameStateController.World.Graphics;
+        if (_onCell.IsRevealed)
+            graphics.PlayCityCapturedParticles(_onCell.Transform.Position);
+        if (city.HasPlayerOwner)
+        {
+            Conquer(city);
+        }
+        else
+        {
+            Append(new CityDestroyAction(city, graphics, ModelChangeTime, playParticle: true));
+            Append(new CityCreateAction(gameStateController, _onCell, newOwner.PlayerNumber, level, direction));
+        }
+        using var land = TempList<ABaseCell>.GetList();
+        Events.Trigger(new RevealCellsEvent(city.GetCityLandCells(land), newOwner.PlayerNumber, IncludingShadows: true, Immediate: false));
+    }
+
+    protected override void SetAsComplete()
+    {
+        base.SetAsComplete();
+        if (_onCell.Exists() && _onCell.TryGetMapEntityOnCell(out BaseCity? city))
+            Events.Trigger(new CityCapturedEvent(city, _previousOwner, _newOwner));
+    }
+
+    private IEventAggregator Events => _gameStateController.World.MapEventAggregator;
+
+    private void Conquer(BaseCity city)
+    {
+        var wasCapital = city.IsCapital;
+        city.SetSiegeTurn(-1, notify: true);
+        KillUnitsOf(city);
+        _newOwner.RegisterOwnedEntity(city, includingPersistentLayer: true, silently: false);
+        _gameStateController.World.MapSequencer.PrependMapEvent(new CityModelChangeAction((HexCity)city, ModelChangeTime), afterCurrentlyPlayingAction: true);
+        Events.Trigger(new CityUpdateBorderEvent(city, BorderIncreased: false));
+        if (wasCapital)
+            _previousOwner!.MoveCapital();
+    }
+
+    /// <summary>Wherever they are. Who is at sea goes down with the ship.</summary>
+    private void KillUnitsOf(BaseCity city)
+    {
+        using var units = TempList<ABaseUnit>.GetList();
+        foreach (var unit in city.OwnedEntities?.OfType<ABaseUnit>() ?? [])
+            units.Add(unit.ContainerLocation is EntityContainerBehaviourInShip { TransporterUnit: { } ship } ? ship : unit);
+        for (var i = units.Count - 1; i >= 0; i--)
+            if (units[i].Exists())
+                Events.Trigger(new UnitDiedEvent(units[i], null, PossibleToRevive: false));
+    }
+}

@@ -1,0 +1,125 @@
+using Tavu.TurnBasedGame.Research;
+
+namespace Map.Rules;
+
+/// <summary>
+/// Tells the button that ends the turn whether the local player still has something worth doing: a unit that can act, a unit to train,
+/// or something to build or gather. Stands beside the controller of the match.
+/// </summary>
+public sealed class ActionsAvailableManager : Component
+{
+    private readonly List<OnCellTechnologyPreset> _availableOnCellTechnologies = [];
+    private readonly List<AvailableTechnology> _availableBuildUnitTechnologies = [];
+    private AGameStateController _gameStateController = null!;
+    private HexPlayer? _currentPlayer;
+    private bool _registered;
+
+    public void HandlePlayerChanged(int playerNumber)
+    {
+        if (_gameStateController.World.GetPlayerByItsNumber(playerNumber) is HexPlayer { IsLocalPlayer: true } player)
+        {
+            _currentPlayer = player;
+            Register();
+        }
+        else
+        {
+            Unregister();
+        }
+    }
+
+    public void UpdateAvailableTechnologies()
+    {
+        if (_currentPlayer is not { } player)
+            return;
+        _availableOnCellTechnologies.Clear();
+        foreach (var technology in player.ResearchTree.EnumerateTechnologies(onlyUnlocked: true, onlyAvailable: false))
+            if (technology.Preset is OnCellTechnologyPreset preset)
+                _availableOnCellTechnologies.Add(preset);
+        _availableBuildUnitTechnologies.Clear();
+        player.ResearchTree.GetBuildUnitAvailableTechnologies(player.Wallet, player, _availableBuildUnitTechnologies);
+    }
+
+    public void UpdateActionsAvailable()
+    {
+        var isAvailable = _currentPlayer is { } player && IsActorAvailable(player) || IsUnitTrainingAvailable() || IsTechnologyOnCellActionAvailable();
+        _gameStateController.MapEventAggregator?.Trigger(new ToggleActionAvailableEvent(isAvailable));
+    }
+
+    /// <summary>Stops at the first that can act; those behind it are not asked.</summary>
+    public bool IsActorAvailable(IOwnerEntity owner)
+    {
+        for (var i = 0; i < owner.OwnedEntities?.Count; i++)
+        {
+            var entity = owner.OwnedEntities[i];
+            if (entity is IActorEntity actor && actor.UpdateActionAvailable(_gameStateController.World)
+                || entity is IOwnerEntity ownedOwner && IsActorAvailable(ownedOwner))
+                return true;
+        }
+        return false;
+    }
+
+    public bool IsUnitTrainingAvailable() =>
+        _currentPlayer is { } player
+        && _availableBuildUnitTechnologies.Exists(technology => !technology.IsFree && technology.PurchaseCost != null && player.Wallet.HasEnoughCurrency(technology.PurchaseCost))
+        && player.OwnedEntities?.OfType<BaseCity>().Any(city => city.CanSpawnUnit()) == true;
+
+    public bool IsTechnologyOnCellActionAvailable()
+    {
+        if (_currentPlayer is not { } player)
+            return false;
+        using var land = TempList<OwnedLand>.GetList();
+        player.GetOwnedEntitiesOfType(land);
+        return land.Count > 0 && _availableOnCellTechnologies.Exists(technology =>
+            player.GetTechnologyUseCost(technology) is { Length: > 0 } cost && player.Wallet.HasEnoughCurrency(cost)
+            && land.Exists(piece => technology.IsValidFor(_gameStateController.World, piece.BaseCell, player.PlayerNumber)));
+    }
+
+    protected override void WhenStarted()
+    {
+        base.WhenStarted();
+        _gameStateController = Require<AGameStateController>();
+        _gameStateController.OnNextTurnStarted += HandlePlayerChanged;
+    }
+
+    protected override void WhenDestroyed()
+    {
+        if (_gameStateController is not null)
+        {
+            Unregister();
+            _gameStateController.OnNextTurnStarted -= HandlePlayerChanged;
+        }
+        base.WhenDestroyed();
+    }
+
+    private void Register()
+    {
+        if (_registered || _gameStateController.MapEventAggregator is not { } events)
+            return;
+        events.Register<LocalPlayerUpdateActionsEvent>(OnLocalPlayerActionCompleteEvent);
+        events.Register<ResearchUnlockedEvent>(OnResearchUnlockedEvent);
+        _registered = true;
+        UpdateAvailableTechnologies();
+        UpdateActionsAvailable();
+    }
+
+    private void Unregister()
+    {
+        if (!_registered)
+            return;
+        if (_gameStateController.MapEventAggregator is { } events)
+        {
+            events.Unregister<LocalPlayerUpdateActionsEvent>(OnLocalPlayerActionCompleteEvent);
+            events.Unregister<ResearchUnlockedEvent>(OnResearchUnlockedEvent);
+        }
+        _currentPlayer = null;
+        _registered = false;
+    }
+
+    private void OnLocalPlayerActionCompleteEvent(LocalPlayerUpdateActionsEvent evt) => UpdateActionsAvailable();
+
+    private void OnResearchUnlockedEvent(ResearchUnlockedEvent evt)
+    {
+        UpdateAvailableTechnologies();
+        UpdateActionsAvailable();
+    }
+}
