@@ -2,7 +2,8 @@ namespace Questboard;
 
 using Tavu.Core.Events;
 
-/// <summary>Somebody has hunted an animal. Quests count it, whoever it was.</summary>
+// Quests count these, whoever it was that did it.
+
 public readonly record struct EventQuestboardAnimalKilled : IEvent;
 
 /// <summary>A world of a campaign has been opened.</summary>
@@ -14,3 +15,9 @@ public readonly record struct EventQuestboardHardMatchWin : IEvent;
 
 /// <summary>A daily task has been played.</summary>
 public readonly record struct EventQuestboardEventPlayed : IEvent;
+
+public readonly record struct EventQuestboardUnitTrained : IEvent;
+
+/// <summary>A city has been taken from another player.</summary>
+public readonly record struct EventQuestboardCityCaptured : IEvent;
+public readonly record struct EventQuestboardVillageCaptured : IEvent;

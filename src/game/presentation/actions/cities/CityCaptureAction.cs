@@ -1,3 +1,4 @@
+using Map.Rules;
 using Tavu.Modules;
 
 namespace Map.Presentation;
@@ -10,7 +11,7 @@ using Tavu.Core.Events;
 /// </summary>
 public sealed class CityCaptureAction : Sequence
 {
-    private const float ModelChangeTime = 0.5f;
+    private const float ShrinkTime = 0.5f;
 
     private readonly AGameStateController _gameStateController;
     private readonly HexPlayer? _previousOwner;
@@ -32,11 +33,11 @@ public sealed class CityCaptureAction : Sequence
             graphics.PlayCityCapturedParticles(_onCell.Transform.Position);
         if (city.HasPlayerOwner)
         {
-            Conquer(city);
+            CityConquest.TakeOver(city, newOwner, gameStateController.World);
         }
         else
         {
-            Append(new CityDestroyAction(city, graphics, ModelChangeTime, playParticle: true));
+            Append(new CityDestroyAction(city, graphics, ShrinkTime, playParticle: true));
             Append(new CityCreateAction(gameStateController, _onCell, newOwner.PlayerNumber, level, direction));
         }
         using var land = TempList<ABaseCell>.GetList();
@@ -51,27 +52,4 @@ public sealed class CityCaptureAction : Sequence
     }
 
     private IEventAggregator Events => _gameStateController.World.MapEventAggregator;
-
-    private void Conquer(BaseCity city)
-    {
-        var wasCapital = city.IsCapital;
-        city.SetSiegeTurn(-1, notify: true);
-        KillUnitsOf(city);
-        _newOwner.RegisterOwnedEntity(city, includingPersistentLayer: true, silently: false);
-        _gameStateController.World.MapSequencer.PrependMapEvent(new CityModelChangeAction((HexCity)city, ModelChangeTime), afterCurrentlyPlayingAction: true);
-        Events.Trigger(new CityUpdateBorderEvent(city, BorderIncreased: false));
-        if (wasCapital)
-            _previousOwner!.MoveCapital();
-    }
-
-    /// <summary>Wherever they are. Who is at sea goes down with the ship.</summary>
-    private void KillUnitsOf(BaseCity city)
-    {
-        using var units = TempList<ABaseUnit>.GetList();
-        foreach (var unit in city.OwnedEntities?.OfType<ABaseUnit>() ?? [])
-            units.Add(unit.ContainerLocation is EntityContainerBehaviourInShip { TransporterUnit: { } ship } ? ship : unit);
-        for (var i = units.Count - 1; i >= 0; i--)
-            if (units[i].Exists())
-                Events.Trigger(new UnitDiedEvent(units[i], null, PossibleToRevive: false));
-    }
 }
