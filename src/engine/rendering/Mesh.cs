@@ -69,13 +69,17 @@ public sealed class Mesh : EngineObject
     public void Clear()
     {
         WriteVertices(0);
-        _triangles.Clear();
-        _triangles.Add(default);
+        SubMeshCount = 1;
+        WriteTriangles(0, 0);
         _normals.Resize(0);
         _tangents.Resize(0);
         _colors.Resize(0);
         for (var i = 0; i < UvChannels; i++) _uv[i].Resize(0);
     }
+
+    /// <summary>Whether each vertex has a coordinate in the channel.</summary>
+    public bool HasUv(int channel) => _uv[channel].Count == VertexCount;
+    public int IndexCount(int subMesh) => _triangles[subMesh].Count;
 
     /// <summary>Tells that it will be rewritten often.</summary>
     public void MarkDynamic() => IsDynamic = true;

@@ -5,19 +5,29 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Rendering;
 
+/// <summary>From bottom to top, the stripes of a picture that gives models of one shape the colours of different lands.</summary>
+public enum ModelPaint { Own, Soil, Ground }
+
 /// <summary>Joins coloured primitives into one mesh; each face keeps one normal. Primitives stand on the ground of their matrix, a ball is centred in it.</summary>
 public sealed class MeshBuilder
 {
+    private const int HexSides = 6;
+    /// <summary>Tiles side by side reach a little into each other, so that nothing shines through between them.</summary>
+    private const float HexOverlap = 1.001f;
+
     private readonly List<Vector3> _vertices = [];
     private readonly List<Vector3> _normals = [];
     private readonly List<Color32> _colors = [];
     private readonly List<int> _triangles = [];
+    private readonly List<Vector2> _uvs = [];
     private readonly List<Vector4> _joints = [];
     private Vector3[] _ring = [], _nextRing = [];
 
     /// <summary>Placement of the primitives added from now on.</summary>
     public Matrix4x4 Matrix { get; set; } = Matrix4x4.Identity;
     public Color Color { get; set; } = Color.White;
+    /// <summary>The stripe of the material's picture that colours the primitives as well, if it has one.</summary>
+    public ModelPaint Paint { get; set; }
     /// <summary>How far the corners of columns and balls stray, as a share of their radius: rocks and hills.</summary>
     public float Roughness { get; set; }
     /// <summary>The joint that the vertices of a jointed model follow.</summary>
@@ -30,6 +40,7 @@ public sealed class MeshBuilder
         _normals.Clear();
         _colors.Clear();
         _triangles.Clear();
+        _uvs.Clear();
         _joints.Clear();
     }
 
@@ -85,16 +96,46 @@ public sealed class MeshBuilder
     /// <summary>A column of land with flat sides to the north and south; <paramref name="bevel"/> is the width of its sloped rim.</summary>
     public void HexTile(float radius, float height, float bevel, Color side)
     {
-        const int sides = 6;
-        var top = Color;
-        Ring(ref _ring, radius - bevel, height, sides);
-        Disc(_ring, sides, down: false);
-        Ring(ref _nextRing, radius - bevel / 3, height - bevel * 0.4f, sides);
-        Band(_nextRing, _ring, sides);
-        Color = side;
-        Ring(ref _ring, radius, 0, sides);
-        Band(_ring, _nextRing, sides);
-        Color = top;
+        HexRim(radius, height, bevel);
+        var (top, paint) = (Color, Paint);
+        (Color, Paint) = (side, SidePaint);
+        Ring(ref _ring, radius, 0, HexSides);
+        Band(_ring, _nextRing, HexSides);
+        (Color, Paint) = (top, paint);
+    }
+
+    /// <summary>Only the ground of a tile, at the height of its place. Its rim goes down into a groove of soil, where it meets the next without a gap.</summary>
+    public void HexTop(float radius, float bevel, Color side)
+    {
+        HexRim(radius, 0, bevel);
+        var (top, paint) = (Color, Paint);
+        (Color, Paint) = (side, SidePaint);
+        Ring(ref _ring, radius * HexOverlap, -bevel, HexSides);
+        Band(_ring, _nextRing, HexSides);
+        (Color, Paint) = (top, paint);
+    }
+
+    /// <summary>The northern wall of a tile.</summary>
+    public void HexSide(float radius, float height)
+    {
+        Ring(ref _ring, radius * HexOverlap, 0, HexSides);
+        Vector3 up = new(0, height, 0);
+        Face(_ring[1], _ring[1] + up, _ring[0] + up, _ring[0]);
+    }
+
+    /// <summary>A level hexagon of six triangles around its middle, so that something can spread from its sides.</summary>
+    public void HexSheet(float radius)
+    {
+        Ring(ref _ring, radius * HexOverlap, 0, HexSides);
+        var first = _vertices.Count;
+        AddCorner(Vector3.Zero, Vector3.UnitY);
+        for (var i = 0; i < HexSides; i++)
+        {
+            AddCorner(_ring[i], Vector3.UnitY);
+            _triangles.Add(first);
+            _triangles.Add(first + 1 + i);
+            _triangles.Add(first + 1 + (i + 1) % HexSides);
+        }
     }
 
     /// <summary>A finished shape, in its own colours times the present one.</summary>
@@ -104,10 +145,12 @@ public sealed class MeshBuilder
         var vertices = AddCopy(_vertices, mesh.Vertices);
         var normals = AddCopy(_normals, mesh.Normals);
         var colors = AddCopy(_colors, mesh.Colors);
+        var uvs = mesh.Uv(0);
         for (var i = 0; i < vertices.Length; i++)
         {
             vertices[i] = Vector3.Transform(vertices[i], Matrix);
             normals[i] = Maths.Normalized(Vector3.TransformNormal(normals[i], Matrix));
+            _uvs.Add(uvs.IsEmpty ? PlaceOf(Paint) : new Vector2(uvs[i].X, uvs[i].Y));
             _joints.Add(new Vector4(Joint, 0, 0, 0));
         }
         if (Color != Color.White)
@@ -137,9 +180,7 @@ public sealed class MeshBuilder
         var mirrored = Matrix.GetDeterminant() < 0;
         for (var i = 0; i < corners.Length; i++)
         {
-            _normals.Add(mirrored ? -normal : normal);
-            _colors.Add(Color);
-            _joints.Add(new Vector4(Joint, 0, 0, 0));
+            AddLooks(mirrored ? -normal : normal);
             if (i < 2) continue;
             _triangles.Add(first);
             _triangles.Add(mirrored ? first + i : first + i - 1);
@@ -157,6 +198,7 @@ public sealed class MeshBuilder
         all._vertices.AddRange(_vertices);
         all._normals.AddRange(_normals);
         all._colors.AddRange(_colors);
+        all._uvs.AddRange(_uvs);
         all._joints.AddRange(_joints);
         all.Write(mesh, withJoints: false);
     }
@@ -173,6 +215,7 @@ public sealed class MeshBuilder
         mesh.SetVertices(_vertices);
         mesh.SetNormals(_normals);
         mesh.SetColors(_colors);
+        mesh.SetUv(0, _uvs);
         mesh.SetTriangles(0, _triangles);
         if (withJoints) mesh.SetUv(3, _joints);
     }
@@ -188,8 +231,36 @@ public sealed class MeshBuilder
         mesh.GetVertices(_vertices);
         mesh.GetNormals(_normals);
         mesh.GetColors(_colors);
+        mesh.GetUv(0, _uvs);
         mesh.GetTriangles(0, _triangles);
     }
+
+    private ModelPaint SidePaint => Paint == ModelPaint.Ground ? ModelPaint.Soil : Paint;
+
+    private void HexRim(float radius, float height, float bevel)
+    {
+        Ring(ref _ring, radius - bevel, height, HexSides);
+        Disc(_ring, HexSides, down: false);
+        Ring(ref _nextRing, radius - bevel / 3, height - bevel * 0.4f, HexSides);
+        Band(_nextRing, _ring, HexSides);
+    }
+
+    private void AddCorner(Vector3 corner, Vector3 normal)
+    {
+        _vertices.Add(Vector3.Transform(corner, Matrix));
+        AddLooks(Maths.Normalized(Vector3.TransformNormal(normal, Matrix)));
+    }
+
+    private void AddLooks(Vector3 normal)
+    {
+        _normals.Add(normal);
+        _colors.Add(Color);
+        _uvs.Add(PlaceOf(Paint));
+        _joints.Add(new Vector4(Joint, 0, 0, 0));
+    }
+
+    /// <summary>The middle of a stripe. It lies at the left, since a picture may hold the stripes of several lands side by side.</summary>
+    private static Vector2 PlaceOf(ModelPaint paint) => new(0.08f, ((int)paint + 0.5f) / 3);
 
     /// <summary>The corners of a level ring, clockwise seen from above.</summary>
     private void Ring(ref Vector3[] ring, float radius, float height, int sides)

@@ -35,6 +35,10 @@ float SeenSun()
 }
 #endif
 
+#if WATER
+#include "water.glsl"
+#endif
+
 void main()
 {
     ClipPixel();
@@ -45,6 +49,9 @@ void main()
     vec4 color = vec4(shaded.rgb + sunlit * light, shaded.a);
 #if HAS_PICTURE
     color *= texture(_MainTex, place);
+#endif
+#if WATER
+    color.rgb = Washed(color.rgb, shaded.rgb + sunlit * light);
 #endif
     result = vec4((color.rgb - 0.5) * Contrast + 0.5, color.a);
 }

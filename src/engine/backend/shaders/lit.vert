@@ -25,11 +25,27 @@ vec3 ShadowPlace(vec3 world, vec3 normal, float towardsSun)
 }
 #endif
 
+#if WATER
+// Where on the map, and how near to a shore: 1 at it, 0 in the middle of a tile.
+out vec3 wash;
+
+// Normals of level water that lean north mark the corners at a shore; they are lit as if they stood upright.
+vec3 ReadShore(vec3 world, vec3 normal)
+{
+    bool isLevel = normal.y > 0.5;
+    wash = vec3(world.xz, isLevel && normal.z > 0.5 ? 1.0 : 0.0);
+    return isLevel ? vec3(0.0, 1.0, 0.0) : normal;
+}
+#endif
+
 // Each face has one normal, so its light is worked out once for each corner instead of each pixel.
 void main()
 {
     vec3 world = WorldPosition();
     vec3 normal = WorldNormal();
+#if WATER
+    normal = ReadShore(world, normal);
+#endif
     vec4 color = Color * _Color;
     vec3 ambient = mix(GroundColor, SkyColor, normal.y * 0.5 + 0.5);
     float towardsSun = max(dot(normal, ToSun), 0.0);

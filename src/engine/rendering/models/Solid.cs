@@ -2,11 +2,14 @@ using System.Numerics;
 
 namespace Engine.Rendering;
 
-public enum SolidShape { Box, Frustum, Ball, Roof, HexTile }
+public enum SolidShape { Box, Frustum, Ball, Roof, HexTile, HexTop, HexSide, HexSheet }
 
 /// <summary>One coloured primitive of a model. It stands on the place of its object; a ball is centred in it.</summary>
 public sealed class Solid : Component
 {
+    /// <summary>The width of a tile's sloped rim, as a share of the tile's.</summary>
+    private const float Bevel = 0.03f;
+
     [Authored] public SolidShape Shape { get; set; }
     /// <summary>Width, height and depth.</summary>
     [Authored] public Vector3 Size { get; set; } = Vector3.One;
@@ -16,6 +19,8 @@ public sealed class Solid : Component
     /// <summary>How far the corners of a frustum or ball stray, as a share of its radius.</summary>
     [Authored] public float Rough { get; set; }
     [Authored] public Color Color { get; set; } = Color.White;
+    /// <summary>The stripe of the material's picture that colours it as well, if there is one. What is ground has sides of soil.</summary>
+    [Authored] public ModelPaint Paint { get; set; }
     /// <summary>The soil below a tile's rim.</summary>
     [Authored] public Color Soil { get; set; } = new(0.612f, 0.451f, 0.314f);
 
@@ -23,7 +28,7 @@ public sealed class Solid : Component
     internal void AddTo(MeshBuilder mesh, Matrix4x4 place)
     {
         var width = Matrix4x4.CreateScale(Size.X, 1, Size.Z);
-        mesh.Color = Color;
+        (mesh.Color, mesh.Paint) = (Color, Paint);
         mesh.Roughness = Rough;
         mesh.Matrix = Shape switch
         {
@@ -37,7 +42,10 @@ public sealed class Solid : Component
             case SolidShape.Frustum: mesh.Frustum(0.5f, Size.Y, Top, Sides); break;
             case SolidShape.Ball: mesh.Ball(0.5f, Sides); break;
             case SolidShape.Roof: mesh.Roof(Size); break;
-            case SolidShape.HexTile: mesh.HexTile(Size.X / 2, Size.Y, Size.X * 0.03f, Soil); break;
+            case SolidShape.HexTile: mesh.HexTile(Size.X / 2, Size.Y, Size.X * Bevel, Soil); break;
+            case SolidShape.HexTop: mesh.HexTop(Size.X / 2, Size.X * Bevel, Soil); break;
+            case SolidShape.HexSide: mesh.HexSide(Size.X / 2, Size.Y); break;
+            case SolidShape.HexSheet: mesh.HexSheet(Size.X / 2); break;
         }
     }
 }

@@ -38,6 +38,8 @@ internal enum ShaderSwitch
     /// <summary>Which moving effect of the interface program runs, 0 for none; see the table.</summary>
     Effect,
     GammaCorrection,
+    /// <summary>The lit program lets light run over the surface, and foam wash along shores.</summary>
+    Water,
     Count,
 }
 

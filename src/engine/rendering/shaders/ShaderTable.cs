@@ -13,6 +13,7 @@ internal static class ShaderTable
     [
         new("Lit", Lit, Opaque, TwoSided: false),
         new("Lit/Blended", Lit, Alpha, TwoSided: false),
+        new("Lit/Water", Lit, Opaque, TwoSided: false) { Presets = [(Water, 1)] },
 
         new("Plain", Plain, Opaque),
         new("Plain/Blended", Plain, Alpha),

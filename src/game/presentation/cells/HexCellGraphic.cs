@@ -1,8 +1,8 @@
 namespace Map.Presentation;
 
 /// <summary>
-/// The picture of one cell. This side knows what should be seen: land, the fog beside it, or nothing; the other one lays
-/// marks on the cell.
+/// The picture of one cell. This side knows what should be seen: land, the fog beside it, or nothing. What rests is merged with
+/// that of all other cells, what moves has objects of its own. The other sides build the land and its fog, and lay marks on it.
 /// </summary>
 public sealed partial class HexCellGraphic : AHexCellGraphic
 {
@@ -14,19 +14,31 @@ public sealed partial class HexCellGraphic : AHexCellGraphic
     public DisplayState State { get; private set; }
     public override HexCell? TargetCell => _targetCell;
 
-    public void Initialize(HexCell cell, WorldGraphics worldGraphics) => (_targetCell, _worldGraphics) = (cell, worldGraphics);
+    public void Initialize(HexCell cell, WorldGraphics worldGraphics)
+    {
+        (_targetCell, _worldGraphics) = (cell, worldGraphics);
+        Array.Fill(SideVisibility, true);
+    }
 
-    public override void UpdateState(bool forceUpdate) => State = GetTargetState();
-
-    /// <summary>Land appears at once; what stands on it rises by itself.</summary>
-    public override void AnimateCellReveal(IMapSequencer mapSequencer, float duration, float delay) => UpdateState(false);
-    public override void AnimateShowCellShadow(IMapSequencer mapSequencer, float duration, float delay) => UpdateState(false);
-    public override void AnimateHideCellShadow(IMapSequencer mapSequencer, float duration, float delay) => UpdateState(false);
+    public override void UpdateState(bool forceUpdate)
+    {
+        var previous = State;
+        State = GetTargetState();
+        if (State != previous)
+        {
+            TearDown(previous);
+            Build();
+        }
+        else if (State is DisplayState.Revealed or DisplayState.RevealedMerged)
+            UpdateSides();
+    }
 
     protected override void WhenDestroyed()
     {
         UnMark();
         _targetCell = null;
+        KillCellRevealAction();
+        KillCellShadowAction();
         UpdateState(false);
         _worldGraphics = null;
         base.WhenDestroyed();
@@ -39,4 +51,44 @@ public sealed partial class HexCellGraphic : AHexCellGraphic
         { IsShadow: true } => IsStatic ? DisplayState.ShadowMerged : DisplayState.Shadow,
         _ => DisplayState.Hidden,
     };
+
+    private void TearDown(DisplayState state)
+    {
+        switch (state)
+        {
+            case DisplayState.Shadow:
+                CompleteCellShadowAction();
+                DestroyShadowObject();
+                break;
+            case DisplayState.ShadowMerged:
+                DestroyMergedShadow();
+                if (State == DisplayState.RevealedMerged)
+                    _worldGraphics.OrNull()?.LiftShadow(ShadowPosition);
+                break;
+            case DisplayState.Revealed:
+                CompleteCellRevealAction();
+                DestroyTop();
+                DestroySides();
+                break;
+            case DisplayState.RevealedMerged:
+                DestroyMergedTop();
+                DestroyMergedSides();
+                break;
+        }
+    }
+
+    private void Build()
+    {
+        switch (State)
+        {
+            case DisplayState.Shadow or DisplayState.ShadowMerged:
+                CreateShadow();
+                break;
+            case DisplayState.Revealed or DisplayState.RevealedMerged:
+                UpdateSideVisibility();
+                CreateTop();
+                CreateSides();
+                break;
+        }
+    }
 }

@@ -64,6 +64,7 @@ public sealed partial class WorldGraphics : AWorldGraphics, IMapObjectsPool, IHe
         var column = new MeshBuilder { Matrix = CellAxes };
         column.Frustum(OuterHexRadius, ColliderHeight, 1, 6);
         _cellShape = column.ToMesh("Cell");
+        MakeShadowMesh();
     }
 
     public void SetBiomeSettings(BiomeTextureSettings? biomeTextureSettings) => biomeTextureSettings.OrNull()?.ApplySettingsToTilePresets();
@@ -135,6 +136,9 @@ public sealed partial class WorldGraphics : AWorldGraphics, IMapObjectsPool, IHe
     protected override void WhenDestroyed()
     {
         Destroy(_cellShape);
+        Destroy(_shadowMesh);
+        foreach (var top in _waterTops.Values)
+            Destroy(top);
         _pools?.DestroyAllPools();
         _pools = null;
         base.WhenDestroyed();
