@@ -1,26 +1,101 @@
+using Tavu.TurnBasedGame.AI;
+using Tavu.View.Screen;
 using Tavu.View.Window;
+using UI.Menu;
 
 namespace Levels;
 
-/// <summary>Turns a level into a match, finds the match that waits to be played on, and closes the books when one has ended.</summary>
+/// <summary>
+/// Turns a level into a match, finds the match that waits to be played on, and closes the books when one has ended. The other
+/// files hold how a match begins and how it ends.
+/// </summary>
 public sealed partial class LevelManager : AServiceManager<LevelManager>
 {
     /// <summary>The files of the match that is being played.</summary>
     public const string SaveName = "GameInProgress";
 
+    /// <summary>Older saved matches are given up; the last number of a version does not count.</summary>
+    [Authored] private Version _LowestCompatibleSaveGameVersion;
     [Authored] private WindowDefinition? _DefaultAfterLevelWindow;
-
-    /// <summary>Whether the last match since the game was started was won.</summary>
-    public static bool WonLastPlayedLevelInSession { get; private set; }
-
-    /// <summary>A match has ended, and its scene is gone.</summary>
-    public Signal<ILevelContext?> OnLevelFinished { get; } = new();
+    /// <summary>What the player can let play in his place, and what for gems.</summary>
+    [Authored] private PlayerBrain? AutoplayBasicBrain;
+    [Authored] private PlayerBrain[] AutoplayPremiumBrains = [];
+    /// <summary>Where the player comes to when a match cannot be played.</summary>
+    [Authored] private string MenuScreen = "PlayView";
 
     /// <summary>Of the match that was begun last and is not over.</summary>
     public ILevelContext? CurrentLevelContext => SaveData.ApplicationData.SavedProgress.LevelContext;
 
+    /// <summary>Whether there is a match to be played on. Asking gives up one that this version of the game cannot play.</summary>
+    public bool HasSavedMap
+    {
+        get
+        {
+            if (CurrentLevelContext is not { } context)
+                return false;
+            if (context.Version.CompareTo(_LowestCompatibleSaveGameVersion, Version.Category.Patch) < 0)
+            {
+                DeleteSavedLevel(null);
+                return false;
+            }
+            using var match = new SinglePlayerMapData(SaveName);
+            return match.MapDS != null;
+        }
+    }
+
     public WindowDefinition? GetCurrentAfterLevelWindow() => _DefaultAfterLevelWindow;
 
-    [ResetStatics]
-    private static void ResetStatics() => WonLastPlayedLevelInSession = false;
+    /// <summary>At the start of its present turn.</summary>
+    public void ResumeCurrentLevel() => StartMap(new SinglePlayerMapData(SaveName));
+
+    public void StartMap(SinglePlayerMapData singlePlayerMapData)
+    {
+        if (IsStarting())
+            singlePlayerMapData.Dispose();
+        else
+            _start = StartRoutine(FadeIntoMatch(singlePlayerMapData));
+    }
+
+    private IEnumerator FadeIntoMatch(SinglePlayerMapData match)
+    {
+        const string Caller = "StartLevelPreventClicking";
+        AGame.TryGetService(out ViewExtensions? view);
+        view?.ShowInvisibleLoadingOverlay(Caller);
+        try
+        {
+            view?.LevelLoadingOverlay?.FadeIn();
+            while (view?.LevelLoadingOverlay is { IsFading: true })
+                yield return null;
+            yield return OpenMatch(match);
+        }
+        finally
+        {
+            view.OrNull()?.HideInvisibleLoadingOverlay(Caller);
+        }
+    }
+
+    private IEnumerator OpenMatch(SinglePlayerMapData match)
+    {
+        var screens = AGame.Service<ScreenManager>();
+        var context = new LevelScreenContext { SinglePlayerMapData = match };
+        if (match.MapDS != null)
+        {
+            yield return WaitForScreenChange(screens);
+            screens.ChangeScreen(match.GameMode!.GameModeSceneName, [context]);
+            yield return WaitForScreenChange(screens);
+        }
+        // The screen of the match takes it, if it can be played.
+        if (context.SinglePlayerMapData == null)
+            yield break;
+        match.Dispose();
+        GiveUpStart();
+        if (screens.CurrentScreenID != MenuScreen)
+            screens.ChangeScreen(MenuScreen);
+    }
+
+    private static IEnumerator WaitForScreenChange(ScreenManager screens)
+    {
+        while (screens.NextScreenName != null)
+            yield return null;
+    }
 }

@@ -47,6 +47,32 @@ public sealed class WorldDefinition : SavedDefinition
     /// <summary>What the player has reached in it.</summary>
     public WorldDataAdapter WorldData => _worldData ??= new WorldDataAdapter(this);
 
+    /// <summary>The match of a level as it is authored. Its seed decides over the land, and which generator makes it.</summary>
+    public LevelDefinition GetLevelDefinition(int levelIndex)
+    {
+        var level = Levels[levelIndex];
+        var seed = level.Seed;
+        return new LevelDefinition
+        {
+            MapGenerator = level.OverrideMapGenerator ? level.OverridenMapGenerator! : GetRandomGenerator(seed),
+            GameMode = _gameMode,
+            MapTypeSettings = level.MapTypeSettings,
+            Biomes = _overrideBiomes ? _overridenBiomes : null,
+            OverrideInteractibleObjects = level.OverrideInteractableObjects,
+            InteractibleObjectSettings = level.InteractableObjectSettings,
+            PlayersColors = _playerColorScheme,
+            PlayerNames = _playerNamesPool,
+            Seed = seed,
+            MainPlayer = level.MainPlayer,
+            NaturePlayer = level.NaturePlayer,
+            AIPlayers = level.AIPlayers,
+            StartingUnitSlot = level.StartingUnitSlot,
+            FallbackStartingUnit = level.FallbackStartingUnit,
+            MaxTurnsLimitEnabled = level.MaxTurnsLimitEnabled,
+            MaxTurnsLimit = level.MaxTurnsLimit,
+        };
+    }
+
     /// <summary>Equal seeds pick equal generators.</summary>
     public NodeMapGenerator GetRandomGenerator(int seed) => _nodeMapGenerators[RandomXS.GetNewWithZeroCheck(seed).NextInt(0, _nodeMapGenerators.Length)];
 }

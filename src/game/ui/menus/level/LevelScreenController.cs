@@ -5,7 +5,7 @@ namespace UI.Menu;
 /// <summary>What a match is opened with: the saved match that is played.</summary>
 public sealed class LevelScreenContext
 {
-    /// <summary>None any more once the match has taken it.</summary>
+    /// <summary>None any more once the match has taken it. What is still here when the screen has opened could not be played.</summary>
     public SinglePlayerMapData? SinglePlayerMapData { get; set; }
 }
 
@@ -13,6 +13,7 @@ public sealed class LevelScreenContext
 public class LevelScreenController : BaseScreenController
 {
     private AGameController? _gameController;
+    private bool _isPlayable;
 
     /// <summary>Stands on a root of the same scene.</summary>
     public AGameController GameController => _gameController ??= FindGameController();
@@ -22,14 +23,18 @@ public class LevelScreenController : BaseScreenController
         base.PrepareScreen(list);
         if (GetParam<LevelScreenContext>(list) is not { SinglePlayerMapData: { } match } context)
             throw new ArgumentException("[GameController].PrepareScreen - missing MapData in params");
-        GameController.InitializeGame(match);
-        context.SinglePlayerMapData = null;
+        _isPlayable = TryInitialize(match);
+        if (_isPlayable)
+            context.SinglePlayerMapData = null;
     }
 
     public override void OnScreenReady()
     {
         base.OnScreenReady();
+        if (!_isPlayable)
+            return;
         GameController.StartGame();
+        VevIvaz.Instance!.StartRoutine(UncoverMatch());
     }
 
     public override void OnScreenFocusChange(bool hasFocus)
@@ -39,6 +44,29 @@ public class LevelScreenController : BaseScreenController
     }
 
     public override void HandleBackKeyPress() => GameController.OnBackKeyPressed();
+
+    /// <summary>A match that cannot be loaded stays with whoever has opened the screen.</summary>
+    private bool TryInitialize(SinglePlayerMapData match)
+    {
+        try
+        {
+            GameController.InitializeGame(match);
+            return true;
+        }
+        catch (Exception error)
+        {
+            Debug.LogException(error, this);
+            return false;
+        }
+    }
+
+    private static IEnumerator UncoverMatch()
+    {
+        yield return null;
+        yield return null;
+        if (AGame.TryGetService(out ViewExtensions? view))
+            view.LevelLoadingOverlay?.FadeOut();
+    }
 
     private AGameController FindGameController()
     {

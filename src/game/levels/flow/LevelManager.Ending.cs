@@ -1,0 +1,79 @@
+using Analytics;
+using Questboard;
+
+namespace Levels;
+
+/// <summary>A finished match leaves the files as soon as it is paid, and is told about when its last window has closed.</summary>
+public sealed partial class LevelManager
+{
+    private ILevelContext? _paidLevelContext;
+
+    /// <summary>Whether the last match since the game was started was won.</summary>
+    public static bool WonLastPlayedLevelInSession { get; private set; }
+
+    /// <summary>A match has ended, and its scene is gone.</summary>
+    public Signal<ILevelContext?> OnLevelFinished { get; } = new();
+
+    private ILevelContext? LevelContextToEnd => _paidLevelContext ?? CurrentLevelContext;
+
+    /// <summary>The result of the present match counts for its own world, whatever the menus show by now.</summary>
+    public EndGameContext CreateEndGameContext(WorldLevelResultType result, HexPlayer? localPlayer = null, IReadOnlyList<ABasePlayer>? allPlayers = null,
+        OnEndGameCalculatedStats? stats = null, bool showInterstitial = false)
+    {
+        var worlds = AGame.Service<WorldManager>();
+        var level = LevelContextToEnd as WorldLevelContext;
+        return new EndGameContext(localPlayer, allPlayers, [], DoubledForAd: false, stats ?? new OnEndGameCalculatedStats(), WorldGameModeType.Classic, result,
+            level?.World ?? worlds.CurrentWorld, level?.LevelNumber ?? EndGameContext.NoWorldLevel, level?.World.WorldModeDiff ?? worlds.CurrentModeDiff, showInterstitial);
+    }
+
+    /// <summary>Called together with the payment: who leaves the game now is neither paid again nor asked to play on.</summary>
+    public void ForgetSavedLevel()
+    {
+        _paidLevelContext = CurrentLevelContext;
+        SaveData.ApplicationData.SavedProgress = default;
+        MapDataUtils.DeleteSave(SaveName);
+    }
+
+    /// <param name="endGameContext">Without one the player gives up the match that waits for him.</param>
+    public void DeleteSavedLevel(EndGameContext? endGameContext)
+    {
+        if (endGameContext == null && LevelContextToEnd == null)
+            return;
+        FinishWorldLevelRun(endGameContext ?? CreateEndGameContext(WorldLevelResultType.Canceled));
+        var level = LevelContextToEnd;
+        ForgetSavedLevel();
+        _paidLevelContext = null;
+        OnLevelFinished.Dispatch(level);
+    }
+
+    public void FinishWorldLevelRun(EndGameContext context)
+    {
+        FinishClassicRun(context);
+        WonLastPlayedLevelInSession = context.LocalPlayerResult == WorldLevelResultType.Won;
+    }
+
+    private static void FinishClassicRun(EndGameContext context)
+    {
+        VevIvaz.EventAggregator.Trigger(new EventRunFinished(context.LocalPlayerResult, context.WorldDefinition, context.WorldLevelIndex, context.WorldModeDiffType,
+            context.DoubledForAd, context.DirectIntCurrRewards, context.OnEndGameCalculatedStats, SaveData.WorldData.LevelRunAggregativeStats));
+        CloseStatistics();
+        VevIvaz.EventAggregator.Trigger(new EventQuestboardMatchPlayed());
+        if (context.LocalPlayerResult != WorldLevelResultType.Won)
+            return;
+        if (context.WorldModeDiffType == WorldModeDiffType.Hard)
+            VevIvaz.EventAggregator.Trigger(new EventQuestboardHardMatchWin());
+        else if (context.WorldModeDiffType == WorldModeDiffType.Normal)
+            VevIvaz.EventAggregator.Trigger(new EventQuestboardNormalMatchWin());
+    }
+
+    private static void CloseStatistics()
+    {
+        if (!AGame.TryGetService(out AggregativeLevelStatsManager? statistics))
+            return;
+        statistics.ClearAggregativeStats();
+        statistics.UnregisterEventsListeners();
+    }
+
+    [ResetStatics]
+    private static void ResetStatics() => WonLastPlayedLevelInSession = false;
+}

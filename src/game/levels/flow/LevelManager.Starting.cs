@@ -1,0 +1,102 @@
+using System.Threading.Tasks;
+using Tavu.Services;
+using Tavu.View.Notifications;
+using UI.Menu;
+
+namespace Levels;
+
+/// <summary>A new match takes the place of the last one in the files before anything else happens: an old map never counts as a new level.</summary>
+public sealed partial class LevelManager
+{
+    private Routine? _start;
+    private bool _pendingLuckyWheelOnMatchStart;
+
+    /// <summary>True once for each new match that begins with a turn of the wheel.</summary>
+    public bool AttemptToDequeuePendingLuckyWheel()
+    {
+        var isPending = _pendingLuckyWheelOnMatchStart;
+        _pendingLuckyWheelOnMatchStart = false;
+        return isPending;
+    }
+
+    /// <param name="levelIndex">From 0.</param>
+    public void StartClassicMap(WorldDefinition world, int levelIndex)
+    {
+        if (IsStarting())
+            return;
+        var level = world.GetLevelDefinition(levelIndex);
+        Begin(new WorldLevelContext(world, levelIndex + 1, GameVersion), new LevelMatchMaker(level));
+        _pendingLuckyWheelOnMatchStart = true;
+    }
+
+    /// <summary>A match in which everything is given, as the first one.</summary>
+    public void StartPredefinedMap(PredefinedLevelDefinition definition, string mapID, bool isTutorial)
+    {
+        if (!IsStarting())
+            Begin(new SimpleLevelContext(mapID, GameVersion), new PredefinedMatchMaker(definition), isTutorial);
+    }
+
+    public void StartSingleMap(LevelDefinition level, string mapID)
+    {
+        if (!IsStarting())
+            Begin(new SimpleLevelContext(mapID, GameVersion), new LevelMatchMaker(level));
+    }
+
+    private static Version GameVersion => AGame.Instance!.GameVersion.Version;
+
+    private bool IsStarting()
+    {
+        if (_start is not { IsRunning: true })
+            return false;
+        Debug.LogWarning("[LevelManager] A match is being started already");
+        return true;
+    }
+
+    private void Begin(ILevelContext context, AMatchMaker maker, bool isTutorial = false)
+    {
+        MapDataUtils.DeleteSave(SaveName);
+        SaveData.WorldData.LevelRunAggregativeStats = null;
+        SaveData.ApplicationData.SavedProgress = new ProgressSaveData(context);
+        _pendingLuckyWheelOnMatchStart = false;
+        _start = StartRoutine(MakeMatch(maker, isTutorial));
+    }
+
+    private IEnumerator MakeMatch(AMatchMaker maker, bool isTutorial)
+    {
+        var work = Task.Run(maker.MakeMap);
+        yield return Wait.Until(() => work.IsCompleted);
+        SinglePlayerMapData? match = null;
+        try
+        {
+            if (work.Result is { } map)
+                match = maker.CreateMatch(map, SaveName, AutoplayBasicBrain, AutoplayPremiumBrains);
+        }
+        catch (Exception error)
+        {
+            Debug.LogException(error, this);
+        }
+        maker.Finish();
+        if (match == null)
+        {
+            GiveUpStart();
+            yield break;
+        }
+        yield return OpenMatch(match);
+        if (!AGame.TryGetService(out ScreenRecorderManager? recorder))
+            yield break;
+        if (isTutorial)
+            recorder.ForcedTutorialRecording();
+        else
+            recorder.StartRecordingOnMatchStart();
+    }
+
+    /// <summary>Nobody is left behind the overlay, or asked to play on what cannot be played.</summary>
+    private void GiveUpStart()
+    {
+        SaveData.ApplicationData.SavedProgress = default;
+        _pendingLuckyWheelOnMatchStart = false;
+        if (AGame.TryGetService(out ViewExtensions? view))
+            view.LevelLoadingOverlay?.FadeOut();
+        VevIvaz.EventAggregator.Trigger(new CustomLocalizedNotificationEvent("Error/NoMatch", "Error/NoMatch/Text", null, Color.White));
+    }
+}

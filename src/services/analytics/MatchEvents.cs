@@ -1,0 +1,20 @@
+using Tavu.Currency;
+
+namespace Analytics;
+
+using Tavu.Core.Events;
+
+/// <summary>The game is started for the first time.</summary>
+public readonly record struct EventNewPlayer : IEvent;
+
+/// <summary>A match of the campaigns has ended.</summary>
+/// <param name="WorldLevelIndex">The number of the level, from 1.</param>
+public readonly record struct EventRunFinished(
+    WorldLevelResultType WorldLevelResult,
+    WorldDefinition? WorldDefinition,
+    int WorldLevelIndex,
+    WorldModeDiffType WorldModeDiffType,
+    bool DoubledForAd,
+    IReadOnlyList<CurrencyAmountInt> DirectIntCurrRewards,
+    OnEndGameCalculatedStats OnEndGameCalculatedStats,
+    LevelRunAggregativeStats? LevelRunAggregativeStats) : IEvent;

@@ -1,0 +1,14 @@
+using Tavu.Core;
+
+namespace Analytics;
+
+public interface IAnalytics;
+
+/// <summary>Tells those who look after the game how it is played.</summary>
+public abstract class OrbitanneAnalyticsManager : AServiceManager<IAnalytics>, IAnalytics
+{
+    /// <summary>From now on it listens to the game.</summary>
+    public abstract void Initialize();
+
+    public abstract void LogFinishedTutorialStep(string stepIdentifier);
+}
