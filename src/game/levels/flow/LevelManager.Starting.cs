@@ -25,6 +25,9 @@ public sealed partial class LevelManager
         if (IsStarting())
             return;
         var level = world.GetLevelDefinition(levelIndex);
+        if (AGame.TryGetService(out AdaptiveDifficultyManager? difficulty)
+            && difficulty.TryToGetAdaptiveDifficultyWorldLevelSettings(world.UniqueID, levelIndex, level, out var adjusted, useHighestReachedWorldForDifficulty: false))
+            level = adjusted;
         Begin(new WorldLevelContext(world, levelIndex + 1, GameVersion), new LevelMatchMaker(level));
         _pendingLuckyWheelOnMatchStart = true;
     }

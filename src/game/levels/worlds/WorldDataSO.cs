@@ -9,6 +9,7 @@ public sealed class WorldDataSO : AJsonNetSaveObjectDirty
     [JsonProperty("currWorldInMode")] private Dictionary<WorldModeDiffType, string> _currentWorldInMode = [];
     [JsonProperty("currMode")] private WorldModeDiffType _currentModeDiff;
     [JsonProperty("levelRunStats")] private LevelRunAggregativeStats? _levelRunAggregativeStats;
+    [JsonProperty("adaptDiffStats")] private AdaptiveDifficultyStats _adaptiveDifficultyStats = new();
 
     public WorldModeDiffType CurrentModeDiff
     {
@@ -30,6 +31,8 @@ public sealed class WorldDataSO : AJsonNetSaveObjectDirty
             SetDirty(DirtyFlag.OnEndOfFrame);
         }
     }
+
+    public AdaptiveDifficultyStats AdaptiveDifficultyStats => _adaptiveDifficultyStats;
 
     public bool HasProgressForWorld(string worldId) => _worldProgressData.ContainsKey(worldId);
     public bool TryGetProgressForWorld(string worldId, out WorldProgressData progress) => _worldProgressData.TryGetValue(worldId, out progress);
@@ -57,6 +60,6 @@ public sealed class WorldDataSO : AJsonNetSaveObjectDirty
     {
         var worlds = GlobalData.Get<WorldDefinitions>().Definitions;
         _worldProgressData = worlds.ToDictionary(world => world.UniqueID, world => new WorldProgressData(world.Levels.Length) { Unlocked = world == worlds[0] });
-        (_currentWorldInMode, _currentModeDiff, _levelRunAggregativeStats) = ([], WorldModeDiffType.Normal, null);
+        (_currentWorldInMode, _currentModeDiff, _levelRunAggregativeStats, _adaptiveDifficultyStats) = ([], WorldModeDiffType.Normal, null, new());
     }
 }

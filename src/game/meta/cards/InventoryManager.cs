@@ -44,6 +44,18 @@ public class InventoryManager : AServiceManager<InventoryManager>
     public IEnumerable<KeyValuePair<ItemSlotType, ItemInstance>> GetAllEquipped() => Equipped.OrderBy(pair => pair.Key);
 
     public static IReadOnlyList<ItemRarityDefinition> GetAllRarities() => CardRegistries.Rarities.Definitions;
+    public static ItemRarityDefinition? CommonRarity => FindRarity(1);
+
+    /// <summary>How strong the best equipped cards are on average; a common card of level 1 where there are none.</summary>
+    /// <param name="calculateBaseLevel">Makes the levels of different types comparable.</param>
+    public void GetAverageTopLevelOfEquippedItems(int amountOfItemsToAverage, out int topLevel, out ItemRarityDefinition? rarity,
+        Func<int, ItemTypeDefinition?, int> calculateBaseLevel)
+    {
+        var best = Equipped.Values.Select(item => (Level: calculateBaseLevel(item.Level, item.Definition?.Type), Rank: item.Rarity?.CompareValue ?? 1))
+            .OrderByDescending(item => item.Level).Take(Math.Max(1, amountOfItemsToAverage)).ToList();
+        topLevel = best.Count == 0 ? 1 : Maths.Round((float)best.Average(item => item.Level));
+        rarity = best.Count == 0 ? CommonRarity : FindRarity(Maths.Round((float)best.Average(item => item.Rank)));
+    }
 
     public ItemInstance? GetEquippedHero() => Equipped.GetValueOrDefault(ItemSlotType.Hero);
 
@@ -52,6 +64,8 @@ public class InventoryManager : AServiceManager<InventoryManager>
 
     public bool HasEnoughCurrencyForEnchant(int tokens) => AGame.TryGetService(out ICurrencyManager? currencies)
         && currencies.HasEnoughCurrency(new CurrencyAmountInt(EnchantTokenRequiredCurrencyDefinition, tokens * CoinExpEnchantMultiplier));
+
+    private static ItemRarityDefinition? FindRarity(int compareValue) => GetAllRarities().FirstOrDefault(rarity => rarity.CompareValue == compareValue);
 
     private static bool IsHero(ItemInstance item) => item.Definition?.Type?.IsAllowedInSlot(ItemSlotType.Hero) ?? false;
 }

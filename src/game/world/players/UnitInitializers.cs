@@ -112,6 +112,8 @@ public sealed class MultiUnitInitializer : IHexPlayerUnitInitializer
     public bool HasSpecialHeroUnit => _hasSpecialHeroUnit;
     public UnitItemDefinition? HeroUnitDefinition => _heroUnitDefinition;
 
+    public void SetUnitDefinitions(List<UnitItemDefinition> unitDefinitions) => _unitDefinitions = unitDefinitions;
+
     public void SetHeroUnit(UnitItemDefinition? hero)
     {
         _heroUnitDefinition = hero;
