@@ -1,4 +1,5 @@
 using Engine.Animation;
+using Engine.Audio;
 using Shop;
 using Tavu.Currency;
 using Tavu.Modules;
@@ -84,6 +85,9 @@ public sealed partial class ClassicGameStateController : AGameStateController
     protected override void StartGame()
     {
         StartingGame = true;
+        SoundSystem.PlayList("GameView");
+        if (AGame.TryGetService(out AggregativeLevelStatsManager? statistics))
+            statistics.Initialize(_world.Players);
         ScoreManager = AGame.TryGetService(out ScoreManager? scores) ? scores : null;
         var player = GetNextActiveLocalPlayer(World);
         if (player != null)
@@ -94,6 +98,8 @@ public sealed partial class ClassicGameStateController : AGameStateController
             if (World.TurnNumber == 1)
                 PayStartingBonus(player);
         }
+        if (AGame.TryGetService(out CameraController? camera))
+            camera.RotationEnabled = SaveData.ApplicationData.RotationEnabled;
         LastPlayTimeEpochProcessed = GetEpochSeconds();
         UpdateLastTurn();
         StartingGame = false;
@@ -121,7 +127,7 @@ public sealed partial class ClassicGameStateController : AGameStateController
             var target = (int)MathF.Ceiling(coins.Value * (1 + attributes.LocalStartingCoins.TotalValue / 100));
             player.Wallet.AddCurrency(coins.Definition, target - coins.Value, DirtyFlag.Manual);
         }
-        if (AGame.TryGetService(out IMatchLevel? level) && level.StartingCoinsBonus is { } bonus)
+        if (_world.MapData is SinglePlayerMapData && AGame.TryGetService(out LevelManager? levels) && levels.CurrentLevelContext is WorldLevelContext { World.StartingCoinsBonus: { } bonus })
             player.Wallet.AddCurrency(bonus, DirtyFlag.Manual);
     }
 

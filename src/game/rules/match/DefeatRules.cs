@@ -45,8 +45,8 @@ public sealed class DefeatRules(ClassicGameStateController controller)
     /// <summary>The campaign remembers how its level ended.</summary>
     public void RecordResult()
     {
-        if (AGame.TryGetService(out IMatchLevel? level))
-            level.RecordResult(World.TurnNumber, GlobalData.Get<GameMode>().IsLocalPlayerWinner(controller, localSurrender: false));
+        if (AGame.TryGetService(out LevelManager? levels) && levels.CurrentLevelContext is WorldLevelContext level)
+            level.World.WorldData.AddLevelData(level.LevelNumber - 1, World.TurnNumber, GlobalData.Get<GameMode>().IsLocalPlayerWinner(controller, localSurrender: false));
     }
 
     /// <summary>In the middle of a turn, as when a tutorial is skipped.</summary>
