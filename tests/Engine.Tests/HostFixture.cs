@@ -17,8 +17,11 @@ public abstract class HostFixture : IDisposable
     protected HostFixture(string firstScene = "", params string[] contentFolders)
     {
         DataFolder = Directory.CreateTempSubdirectory("engine-tests-").FullName;
-        Host = new HeadlessHost(new HostSettings(firstScene, contentFolders, DataFolder));
+        Host = new HeadlessHost(new HostSettings(firstScene, contentFolders, DataFolder, FrameSeconds: FrameSeconds));
     }
+
+    /// <summary>Long frames play a whole match in no time.</summary>
+    protected virtual float FrameSeconds => 1 / 60f;
 
     protected string DataFolder { get; }
     protected HeadlessHost Host { get; private set; }

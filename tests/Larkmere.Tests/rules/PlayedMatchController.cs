@@ -1,0 +1,28 @@
+using Map.Presentation;
+using Map.World;
+using UI.LevelUI.Events;
+
+namespace Larkmere.Tests.Rules;
+
+/// <summary>Opens a match without an interface, and answers at once where a player would have to see or choose something.</summary>
+public sealed class PlayedMatchController : AGameController
+{
+    public override bool OnBackKeyPressed() => GameStateController.OnBackKeyPressed();
+
+    protected override void RegisterEvents()
+    {
+        base.RegisterEvents();
+        var events = GameStateController.MapEventAggregator!;
+        events.Register<ShowCurrencyAddedPopupEvent>(popup => events.Trigger(new AddCurrencyToPlayerEvent(popup.CurrencyToShow, popup.SourcePlayerNumber, null, null)));
+        events.Register<ToggleCityLvlUpBonusUIEvent>(choice =>
+        {
+            if (choice.Enable)
+                choice.City.LvlUpBonusAvailable = false;
+        });
+        events.Register<ToggleUnitLvlUpBonusUIEvent>(choice =>
+        {
+            if (choice.Enable)
+                events.Trigger(choice with { Enable = false });
+        });
+    }
+}
