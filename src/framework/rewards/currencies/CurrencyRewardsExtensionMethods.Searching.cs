@@ -34,7 +34,7 @@ public static partial class CurrencyRewardsExtensionMethods
     public static bool TryExtractCurrencyRewardInstance(this IRewardInstance? reward, ACurrencyDefinition<int> currencyDefinition, [NotNullWhen(true)] out CurrencyIntRewardInstance? currencyReward) =>
         (currencyReward = reward.ExtractCurrencyRewardInstance(currencyDefinition) as CurrencyIntRewardInstance) != null;
 
-    private static IEnumerable<ACurrencyRewardInstance> CurrencyRewards(this IRewardInstance? reward) =>
+    internal static IEnumerable<ACurrencyRewardInstance> CurrencyRewards(this IRewardInstance? reward) =>
         reward.Leaves().OfType<ACurrencyRewardInstance>();
 
     private static IEnumerable<IRewardInstance> Leaves(this IRewardInstance? reward) => reward switch
