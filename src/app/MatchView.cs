@@ -1,45 +1,82 @@
 using System;
+using System.Globalization;
 using System.IO;
+using System.Linq;
 using Engine;
 using Engine.Hosting;
 using Levels;
+using Map.World;
+using Tavu.Core;
+using Tavu.TurnBasedGame.Map.Controls;
 using UI.Menu;
 
 namespace Larkmere.App;
 
 /// <summary>
-/// For developers: <c>match SEED</c> opens a match on a new map, with saves of its own; <c>match SEED PICTURE.png [SECONDS]</c>
-/// saves what is seen after that time and ends.
+/// For developers: <c>match</c> opens a match on a new map, with saves of its own. Any of these may follow: <c>seed=5 size=30x20
+/// observer=2</c> (-1 sees everything), <c>scale=14</c> (half the height that is seen), <c>at=12,7</c> (a cell), and
+/// <c>picture=match.png seconds=3</c>, which saves what is seen after that time and ends.
 /// </summary>
 internal static class MatchView
 {
-    private const int Width = 1600, Height = 900;
-
-    public static int Open(string content, string[] arguments)
+    public static int Open(string content, string[] wishes)
     {
         var data = Directory.CreateTempSubdirectory().FullName;
-        using (var host = new WindowHost(new HostSettings("Start", [content], data, Width, Height)))
+        using (var host = new WindowHost(new HostSettings("Start", [content], data)))
         {
-            var isThere = host.StepUntil(() => VevIvaz.ScreenManager?.ActiveSceneController is CustomMapMenuScreenController { HasFocus: true });
-            if (arguments.Length > 0)
+            Await(host, () => VevIvaz.ScreenManager?.ActiveSceneController is CustomMapMenuScreenController { HasFocus: true });
+            if (Find(wishes, "size") is { } size)
             {
-                host.Click("Seed/Number");
-                host.Type(arguments[0]);
-                host.Press(Key.Enter);
+                Write(host, "Width", size.Split('x')[0]);
+                Write(host, "Height", size.Split('x')[1]);
             }
+            if (Find(wishes, "seed") is { } seed)
+                Write(host, "Seed", seed);
             host.Click("NewGame");
-            isThere &= host.StepUntil(() => VevIvaz.ScreenManager.ActiveSceneController is LevelScreenController { HasFocus: true });
-            if (!isThere)
-                throw new InvalidOperationException("No match has begun");
-            if (arguments.Length > 1)
+            Await(host, () => VevIvaz.ScreenManager.ActiveSceneController is LevelScreenController { HasFocus: true });
+            host.StepSeconds(1);
+            Look(wishes);
+            if (Find(wishes, "picture") is { } picture)
             {
-                host.StepSeconds(arguments.Length > 2 ? float.Parse(arguments[2]) : 3);
-                host.SavePicture(arguments[1]);
+                host.StepSeconds(Number(Find(wishes, "seconds") ?? "3"));
+                host.SavePicture(picture);
             }
             else
+            {
                 host.Run();
+            }
         }
         Directory.Delete(data, true);
         return 0;
     }
+
+    private static void Look(string[] wishes)
+    {
+        var world = SceneManager.FindFirst<GameWorld>()!;
+        if (Find(wishes, "observer") is { } observer)
+            world.SetObserver((int)Number(observer));
+        var camera = AGame.Service<CameraController>();
+        if (Find(wishes, "at")?.Split(',') is [var x, var y])
+            camera.LookAtPosition = world.Cells.First(cell => cell.OffsetCoord.x == (int)Number(x) && cell.OffsetCoord.y == (int)Number(y)).Transform.Position;
+        else if (world.TryGetAnyPlayerCity(Math.Max(1, world.Observer), out HexCity? city))
+            camera.LookAtPosition = city.BaseCell!.Transform.Position;
+        if (Find(wishes, "scale") is { } scale)
+            camera.CameraScale = Number(scale);
+    }
+
+    private static void Write(SteppedHost host, string input, string text)
+    {
+        host.Click(input + "/Number");
+        host.Type(text);
+        host.Press(Key.Enter);
+    }
+
+    private static void Await(SteppedHost host, Func<bool> test)
+    {
+        if (!host.StepUntil(test))
+            throw new InvalidOperationException("The match has not begun");
+    }
+
+    private static string? Find(string[] wishes, string name) => wishes.FirstOrDefault(wish => wish.StartsWith(name + "=", StringComparison.Ordinal))?[(name.Length + 1)..];
+    private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 }

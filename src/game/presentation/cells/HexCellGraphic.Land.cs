@@ -1,6 +1,7 @@
 using Engine.Rendering;
 using Tavu.Render.MeshMerge;
 using Tavu.Render.MeshModification;
+using Tavu.TurnBasedGame.Map.Graphics;
 
 namespace Map.Presentation;
 
@@ -11,6 +12,8 @@ namespace Map.Presentation;
 public sealed partial class HexCellGraphic
 {
     private const int Headings = 6;
+
+    private SceneObject? _ground;
 
     /// <summary>By heading.</summary>
     public readonly bool[] SideVisibility = new bool[Headings];
@@ -25,9 +28,15 @@ public sealed partial class HexCellGraphic
     private TerrainTilePreset Terrain => _targetCell!.Data.TerrainTilePreset!;
     private MeshUVModification? BiomeColours => _targetCell!.Data.BiomeTilePreset is { UVModificationEnabled: true } biome ? biome.GetMeshUVModification() : null;
 
-    /// <summary>Picks up what has changed on the neighbours.</summary>
-    private void UpdateSides()
+    /// <summary>Picks up what has changed on the neighbours, and what was built here.</summary>
+    private void UpdateLand()
     {
+        if (CellGround.GetModel(_targetCell!) != _ground)
+        {
+            DestroyTop();
+            DestroyMergedTop();
+            CreateTop();
+        }
         UpdateSideVisibility();
         for (var heading = Direction.N; heading <= Direction.NW; heading++)
             if (!SideVisibility[(int)heading])
@@ -46,12 +55,11 @@ public sealed partial class HexCellGraphic
 
     private void CreateTop()
     {
-        if (_targetCell!.Data.MainTile is not { ObjectIndex: >= 0 } tile || TerrainTop != null || MergedTerrainTopID.IsValid)
+        if (TerrainTop != null || MergedTerrainTopID.IsValid || (_ground = CellGround.GetModel(_targetCell!)) is not { } template)
             return;
-        var template = Terrain.Tiles[tile.ObjectIndex];
         var isWater = (Terrain.TerrainTags & (TerrainTag.Water | TerrainTag.Ocean)) != 0;
         // Water is marked where it meets a shore, so it may not be turned away from it.
-        var (mesh, heading) = isWater ? (_worldGraphics!.GetWaterTop(MeshOf(template), GetShores()), Direction.N) : (MeshOf(template), tile.Direction);
+        var (mesh, heading) = isWater ? (_worldGraphics!.GetWaterTop(MeshOf(template), GetShores()), Direction.N) : (MeshOf(template), CellGround.GetHeading(_targetCell!));
         if (IsStatic)
             MergedTerrainTopID = Merge(mesh, template, Terrain.MergedMaterial!, heading);
         else

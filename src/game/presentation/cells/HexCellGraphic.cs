@@ -30,7 +30,7 @@ public sealed partial class HexCellGraphic : AHexCellGraphic
             Build();
         }
         else if (State is DisplayState.Revealed or DisplayState.RevealedMerged)
-            UpdateSides();
+            UpdateLand();
     }
 
     protected override void WhenDestroyed()

@@ -83,6 +83,7 @@ public sealed partial class WorldGraphics : AWorldGraphics, IMapObjectsPool, IHe
         graphic.Initialize(cell, this);
         cell.OnRevealedChangeEvent += UpdateHexCellGraphics;
         cell.OnShadowChangeEvent += UpdateHexCellGraphics;
+        cell.OnCellChangeEvent += HandleCellChange;
         cell.Graphics = graphic;
         _hexCellGraphics.Add(graphic);
         return cell;
@@ -100,6 +101,7 @@ public sealed partial class WorldGraphics : AWorldGraphics, IMapObjectsPool, IHe
         }
         cell.OnRevealedChangeEvent -= UpdateHexCellGraphics;
         cell.OnShadowChangeEvent -= UpdateHexCellGraphics;
+        cell.OnCellChangeEvent -= HandleCellChange;
     }
 
     public void RemoveAllHexCellGraphics()
@@ -123,6 +125,13 @@ public sealed partial class WorldGraphics : AWorldGraphics, IMapObjectsPool, IHe
         OwnedLand land => new SceneObject("Border", BordersTransform) { Transform = { Position = land.BaseCell.Transform.Position } }.Transform,
         _ => ObjectsParentTransform!,
     };
+
+    /// <summary>What is built changes the ground below it.</summary>
+    private void HandleCellChange(CellChangeEvent change)
+    {
+        if (change.MapEntity is not ABaseUnit)
+            UpdateHexCellGraphics(change.Cell);
+    }
 
     protected override void WhenCreated()
     {

@@ -30,3 +30,9 @@ public static class TerrainPrefabSettings
         return defaultPrefab;
     }
 }
+
+/// <summary>What looks different in each biome.</summary>
+public interface ISinglePrefabBiomeGraphic
+{
+    SceneObject? GetPrefab(BiomeTilePreset? biomeTilePreset);
+}

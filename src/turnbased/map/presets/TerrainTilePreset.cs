@@ -32,6 +32,10 @@ public sealed class TerrainTilePreset : AMapObjectPreset
 
     /// <summary>The models to choose from.</summary>
     [Authored] public List<SceneObject> Tiles = [];
+    /// <summary>They are made to be seen from the south and are never turned.</summary>
+    [Authored] public bool KeepsHeading;
+    /// <summary>Instead of them where something is built.</summary>
+    [Authored] public SceneObject? LevelGround;
     /// <summary>What may lie on top.</summary>
     [Authored] public List<SceneObject> AdditionalTiles = [];
     /// <summary>Shown where the neighbour lies lower.</summary>

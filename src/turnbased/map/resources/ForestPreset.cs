@@ -1,6 +1,6 @@
 namespace Tavu.TurnBasedGame.Map;
 
-public sealed class ForestPreset : ABuildableMapObjectPreset<ForestPersistentData, Forest>
+public sealed class ForestPreset : ABuildableMapObjectPreset<ForestPersistentData, Forest>, ISinglePrefabBiomeGraphic
 {
     /// <summary>On one cell.</summary>
     [Authored] private byte _TreeCount = 3;
@@ -8,7 +8,11 @@ public sealed class ForestPreset : ABuildableMapObjectPreset<ForestPersistentDat
     [Authored] private TreePreset? _DefaultPreset;
     [Authored] private BiomeOverride[] _BiomePresets = [];
 
-    public SceneObject? GetPrefab(BiomeTilePreset? biomeTilePreset, IRandom? random = null) =>
+    public TreePreset? DefaultPreset => _DefaultPreset;
+
+    public SceneObject? GetPrefab(BiomeTilePreset? biomeTilePreset) => GetPrefab(biomeTilePreset, null);
+
+    public SceneObject? GetPrefab(BiomeTilePreset? biomeTilePreset, IRandom? random) =>
         (TryGetBiomeOverride(biomeTilePreset, out var biomeOverride) ? biomeOverride._BiomeTreePreset : _DefaultPreset).OrNull()?.GetPrefab(random);
 
     public bool TryGetBiomeOverride(BiomeTilePreset? biomeTilePreset, out BiomeOverride biomeOverride)

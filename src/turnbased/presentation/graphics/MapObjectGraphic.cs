@@ -11,11 +11,11 @@ public class MapObjectGraphic<TData>(AWorldGraphics worldGraphics) : AMapEntityG
         if (ModelTransform.OrNull() is { } model)
         {
             if (isVisible)
-                model.LocalPosition = mapObject.GetPosition();
+                model.LocalPosition = mapObject.GetGroundPosition();
             model.SceneObject.SetActive(isVisible);
         }
         else if (isVisible && mapObject.Data.Preset is { } preset && preset.GetPrefab().Exists())
-            ModelTransform = preset.Instantiate(_worldGraphics!.GetParentTransform(mapObject), mapObject.GetPosition(), mapObject.Data.Direction);
+            ModelTransform = preset.Instantiate(_worldGraphics!.GetParentTransform(mapObject), mapObject.GetGroundPosition(), mapObject.Data.Direction);
     }
 
     public override void Destroy()

@@ -18,7 +18,7 @@ public class MapObjectSinglePrefabGraphic(AWorldGraphics worldGraphics) : AMapEn
         if (ModelTransform.OrNull() is { } model)
         {
             if (isVisible)
-                model.LocalPosition = mapObject.GetPosition();
+                model.LocalPosition = mapObject.GetGroundPosition();
             model.SceneObject.SetActive(isVisible);
         }
         else if (isVisible)
@@ -73,7 +73,7 @@ public class MapObjectSinglePrefabGraphic(AWorldGraphics worldGraphics) : AMapEn
     protected void Show(SceneObject? template, IMapObject mapObject)
     {
         if (template.Exists())
-            ModelTransform = EngineObject.Copy(template, mapObject.GetPosition(), mapObject.PersistentData.Direction.ToQuaternion(), WorldGraphics!.GetParentTransform(mapObject)).Transform;
+            ModelTransform = EngineObject.Copy(template, mapObject.GetGroundPosition(), mapObject.PersistentData.Direction.ToQuaternion(), WorldGraphics!.GetParentTransform(mapObject)).Transform;
     }
 }
 
@@ -83,9 +83,3 @@ public class MapObjectSinglePrefabTerrainGraphic(AWorldGraphics worldGraphics) :
     protected override void CreateNewGraphic(IMapObject mapObject) =>
         Show((mapObject.PersistentData.MapObjectPreset as ISinglePrefabTerrainGraphic)?.GetPrefab((mapObject.ContainerLocation as ABaseCell)?.Data.TerrainTilePreset), mapObject);
 }
-
-/// <summary>Runs to the roads, cities and ports around it.</summary>
-public class RoadGraphic(AWorldGraphics worldGraphics) : MapObjectSinglePrefabGraphic(worldGraphics);
-
-/// <summary>The trees of a forest.</summary>
-public class RandomForestGraphic(AWorldGraphics worldGraphics) : MapObjectSinglePrefabGraphic(worldGraphics);

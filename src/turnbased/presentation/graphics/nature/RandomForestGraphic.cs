@@ -1,0 +1,29 @@
+namespace Tavu.TurnBasedGame.Map.Graphics;
+
+/// <summary>The trees of a forest. Each cell has its own, which always stand at the same places.</summary>
+public class RandomForestGraphic(AWorldGraphics worldGraphics) : MapObjectBiomeGraphic(worldGraphics)
+{
+    protected override void CreateNewGraphic(IMapObject mapObject)
+    {
+        if (mapObject is not { PersistentData.MapObjectPreset: ForestPreset forest, ContainerLocation: ABaseCell cell })
+            return;
+        var biome = BiomeOf(mapObject);
+        var random = WorldGraphics!.GetCustomRng(SeedOf(cell.Data.OffsetPosition));
+        ModelTransform = new SceneObject("Forest", WorldGraphics.GetParentTransform(mapObject)).Transform;
+        ModelTransform.Position = mapObject.GetPosition();
+        if (forest.GetPrefab(biome) is not { } tree)
+            return;
+        var trees = ForestPlanting.Plant(forest, biome, random);
+        for (var i = 0; i < trees.Count; i++)
+        {
+            var planted = EngineObject.Copy(tree, ModelTransform).Transform;
+            planted.LocalPosition = trees.Positions[i] with { Y = CellGround.HeightAt(cell, trees.Positions[i]) };
+            planted.LocalRotation = Maths.Euler(0, random.NextFloat() * 360, 0);
+            planted.LocalScale = trees.Scales[i];
+        }
+        if (biome != null)
+            ApplyMeshModification(mapObject, biome);
+    }
+
+    private static int SeedOf(Position2D cell) => Maths.ToInt(MathF.Pow(cell.x ^ cell.y << 2, 4));
+}
