@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using Engine.Hosting;
 
 namespace Engine;
 
@@ -27,6 +28,17 @@ public abstract class ListenedSignal<T> : BaseSignal, ISignal where T : Delegate
         base.RemoveAllListeners();
     }
 
+    /// <summary>For announcements that nobody may hold up: what a listener throws is logged, and the others hear it all the same.</summary>
+    protected void TellEach(Action<T> tell, object?[] arguments)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(Standing))
+            Guard.Call(tell, listener);
+        foreach (var listener in Delegate.EnumerateInvocationList(OneShot))
+            Guard.Call(tell, listener);
+        DropOneShot();
+        Guard.Call(Dispatch, arguments);
+    }
+
     /// <summary>They were called, or came too late for this announcement.</summary>
     protected void DropOneShot() => OneShot = null;
 }
@@ -41,6 +53,9 @@ public class Signal : ListenedSignal<Action>
         if (HasBaseListeners)
             Dispatch([]);
     }
+
+    /// <summary>The same, with each listener guarded.</summary>
+    public void DispatchGuarded() => TellEach(listener => listener(), []);
 }
 
 public class Signal<A> : ListenedSignal<Action<A>>
@@ -55,6 +70,9 @@ public class Signal<A> : ListenedSignal<Action<A>>
         if (HasBaseListeners)
             base.Dispatch([a]);
     }
+
+    /// <summary>The same, with each listener guarded.</summary>
+    public void DispatchGuarded(A a) => TellEach(listener => listener(a), [a]);
 }
 
 public class Signal<A, B> : ListenedSignal<Action<A, B>>
@@ -69,6 +87,9 @@ public class Signal<A, B> : ListenedSignal<Action<A, B>>
         if (HasBaseListeners)
             Dispatch([a, b]);
     }
+
+    /// <summary>The same, with each listener guarded.</summary>
+    public void DispatchGuarded(A a, B b) => TellEach(listener => listener(a, b), [a, b]);
 }
 
 public class Signal<A, B, C> : ListenedSignal<Action<A, B, C>>

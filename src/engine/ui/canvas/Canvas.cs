@@ -112,17 +112,15 @@ public sealed class Canvas : Component
     }
 }
 
-/// <summary>Sets how many pixels a canvas unit has, so that a screen of any size holds the reference area.</summary>
+/// <summary>Sets how many pixels a canvas unit has, so that a window of any shape holds the reference area; what is left over makes the canvas wider or higher.</summary>
 [Requires(typeof(Canvas))]
 public sealed class CanvasScaler : Component
 {
     [Authored] public Vector2 Reference { get; set; } = new(1600, 900);
-    /// <summary>0 follows the width, 1 the height.</summary>
-    [Authored] public float Match { get; set; } = 1;
 
     internal float ScaleFor(Vector2 pixels)
     {
         var scale = Vector2.Max(pixels, Vector2.One) / Reference;
-        return MathF.Pow(scale.X, 1 - Match) * MathF.Pow(scale.Y, Match);
+        return MathF.Min(scale.X, scale.Y);
     }
 }

@@ -1,8 +1,10 @@
+using Engine.Hosting;
+
 namespace Tavu.View.Behaviour;
 
 /// <summary>
 /// A part of the interface that is shown and hidden with its parent. It is shown while the parent wants it, its object is
-/// active and nothing forces it to hide; its hooks run once for each change.
+/// active and nothing forces it to hide; its hooks run once for each change. One that fails is logged and holds nobody up.
 /// </summary>
 public abstract class ABaseViewBehaviour : EventBehaviour
 {
@@ -90,7 +92,7 @@ public abstract class ABaseViewBehaviour : EventBehaviour
 
     protected override void WhenDestroyed()
     {
-        OnDestroyed?.Invoke(this);
+        Guard.Raise(OnDestroyed, this);
         if (IsViewVisible)
             OnHideView();
         base.WhenDestroyed();
@@ -118,7 +120,7 @@ public abstract class ABaseViewBehaviour : EventBehaviour
     private void Want(bool isWanted)
     {
         IsViewVisible = isWanted;
-        OnWanted(isWanted);
+        Guard.Tell(this, isWanted ? static view => view.OnWanted(true) : static view => view.OnWanted(false));
         UpdateVisibility(isWanted ? ShowState.Shown : ShowState.Hidden);
     }
 
@@ -128,9 +130,6 @@ public abstract class ABaseViewBehaviour : EventBehaviour
         if (desiredState != possibleState || desiredState == ShowState)
             return;
         ShowState = desiredState;
-        if (desiredState == ShowState.Shown)
-            OnShowInternal();
-        else
-            OnHideInternal();
+        Guard.Tell(this, desiredState == ShowState.Shown ? static view => view.OnShowInternal() : static view => view.OnHideInternal());
     }
 }

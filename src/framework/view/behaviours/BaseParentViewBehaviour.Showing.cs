@@ -45,10 +45,7 @@ public partial class BaseParentViewBehaviour
             while (_currentIndex < _linkedViewBehaviors.Count)
             {
                 var child = _linkedViewBehaviors[_currentIndex++];
-                if (show)
-                    child.OnShowView(this);
-                else
-                    child.OnHideView(this);
+                Visit(child, this, show);
                 if (walk != _walk)
                     return false;
             }
@@ -59,6 +56,22 @@ public partial class BaseParentViewBehaviour
                 _currentIndex = NoWalk;
         }
         return true;
+    }
+
+    /// <summary>A child that fails holds up neither its neighbours nor its parent.</summary>
+    private static void Visit(ABaseViewBehaviour child, BaseParentViewBehaviour? parent, bool show)
+    {
+        try
+        {
+            if (show)
+                child.OnShowView(parent);
+            else
+                child.OnHideView(parent);
+        }
+        catch (Exception error)
+        {
+            Debug.LogException(error, child);
+        }
     }
 
     /// <summary>Changes the leaves of the tree only; this view's own state and hooks are left alone.</summary>
@@ -81,10 +94,8 @@ public partial class BaseParentViewBehaviour
                 child.OnShowView(parentView, token, out isChildCompleted);
             else if (child.IsExecutionDelayed)
                 child.OnHideView(parentView, token, out isChildCompleted);
-            else if (show)
-                child.OnShowView(parentView);
             else
-                child.OnHideView(parentView);
+                Visit(child, parentView, show);
 
             if (!child.IsExecutionDelayed)
                 token.DecrementForcedExecutions();

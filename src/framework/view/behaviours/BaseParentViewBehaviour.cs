@@ -57,7 +57,7 @@ public partial class BaseParentViewBehaviour : ABaseViewBehaviour, IParentViewBe
         base.WhenDestroyed();
         foreach (var child in _linkedViewBehaviors.ToArray())
         {
-            child.OnHideView(this);
+            Visit(child, this, show: false);
             child.OnDestroyed -= OnLinkedBehaviorDestroyed;
             child.OnUnlinked();
         }
@@ -91,17 +91,15 @@ public partial class BaseParentViewBehaviour : ABaseViewBehaviour, IParentViewBe
         // A walk over the children reaches the new one itself.
         if (IsStateChangeInProgress)
             return false;
-        if (ShowState == ShowState.Shown)
-            viewBehaviour.OnShowView(this);
-        if (ShowState == ShowState.Hidden)
-            viewBehaviour.OnHideView(this);
+        if (ShowState is ShowState.Shown or ShowState.Hidden)
+            Visit(viewBehaviour, this, ShowState == ShowState.Shown);
         return false;
     }
 
     private void OnLinkedBehaviorDestroyed(ABaseViewBehaviour viewBehaviour)
     {
         if (viewBehaviour.IsViewVisible)
-            viewBehaviour.OnHideView(this);
+            Visit(viewBehaviour, this, show: false);
         UnlinkViewBehavior(viewBehaviour);
     }
 }

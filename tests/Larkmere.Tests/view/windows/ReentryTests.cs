@@ -1,5 +1,8 @@
 using Engine.Ui;
+using Tavu.View.Behaviour;
 using Tavu.View.Window;
+using Tavu.View.Window.Animation.Tween;
+using Tavu.View.Window.Animation.Tween.Base;
 using Xunit;
 using static Tavu.View.Window.WindowDetail;
 
@@ -45,6 +48,95 @@ public class ReentryTests : WindowFixture
             foreach (var template in new[] { "Still", "Moving" })
                 foreach (var keeping in new[] { WindowPreloadSetting.LoadAndDestroy, WindowPreloadSetting.LoadAndStore })
                     Try(hook, deed, template, keeping);
+    }
+
+    [Theory]
+    [InlineData("state", "opening", "focus", "show", "open", "ready", "closing", "hide", "gone", "no focus", "will be destroyed")]
+    [InlineData("event Opening", "event Open", "event Closing", "event Closed", "opened", "closed", "widget shows", "widget hides")]
+    [InlineData("Below: no focus", "Below: covered", "Below: hide", "Below: uncovered", "Below: show", "Below: focus")]
+    public void Whatever_fails_windows_open_and_close_to_their_end(params string[] hooks)
+    {
+        Host.Expect("broken");
+        foreach (var hook in hooks)
+            foreach (var template in new[] { "Still", "Moving" })
+            {
+                var hasFailed = false;
+                void Fail()
+                {
+                    hasFailed = true;
+                    throw new InvalidOperationException("broken");
+                }
+
+                var definition = Define($"{hook}, {template}", template);
+                OpenCounted(Define("Below", template));
+                Settle();
+                On(definition.ID, hook, Fail);
+                if (hook.StartsWith("widget"))
+                    TestWindow.When(definition.ID, "prepare", window => new SceneObject("Widget", window.Transform, rect: true).Add<Widget>().Hook = (hook, Fail));
+                OpenCounted(definition);
+                Settle();
+                CheckOrder();
+                Manager.CloseWindow(definition);
+                Settle();
+                CheckOrder();
+                Assert.True(hasFailed, hook);
+                Manager.CloseAllWindows();
+                Settle();
+                Assert.Empty(Manager.OpenedWindows);
+                Assert.All(_calls, calls => Assert.Equal("closed", calls[^1]));
+            }
+    }
+
+    [Fact]
+    public void A_window_whose_movement_fails_opens_and_closes_without_it()
+    {
+        Host.Expect("CanvasGroup");
+        var fade = DataAsset.Make<TweenCanvasGroupAnimation>("TweenBroken");
+        var preset = DataAsset.Make<TweenWindowAnimationPreset>("MoveBroken");
+        preset.Content = [fade];
+        foreach (var frames in new[] { 0, 2 })
+        {
+            TestWindow.When("A", "prepare", window =>
+            {
+                var movement = window.Require<WindowAnimationPresetsController>();
+                (movement.OpenAnimationPreset, movement.OpenAnimationFramesDelay) = (preset, frames);
+            });
+            var window = Open(Define("A", "Moving"));
+            Settle();
+            Assert.Equal(WindowState.Opened, window!.State);
+            Manager.CloseWindow(window);
+            Settle();
+            Assert.Empty(Manager.OpenedWindows);
+        }
+    }
+
+    [Fact]
+    public void A_window_that_closes_itself_and_then_cannot_be_filled_is_simply_closed()
+    {
+        Host.Expect("broken");
+        Host.Expect("PrepareToOpenWindow");
+        TestWindow.When("A", "prepare", window =>
+        {
+            window.CloseWindow("early");
+            throw new InvalidOperationException("broken");
+        });
+        Open(Define("A"));
+        Assert.Equal("A: closed with early", Told[^1]);
+        Assert.Empty(Manager.OpenedWindows);
+    }
+
+    private sealed class Widget : AViewBehaviour
+    {
+        public (string Name, Action Fail) Hook;
+
+        protected override void OnShow() => Do("widget shows");
+        protected override void OnHide() => Do("widget hides");
+
+        private void Do(string hook)
+        {
+            if (Hook.Name == hook)
+                Hook.Fail();
+        }
     }
 
     private void Try(string hook, string deed, string template, WindowPreloadSetting keeping)

@@ -1,3 +1,5 @@
+using Engine.Hosting;
+
 namespace Tavu.View.Window.Animation;
 
 /// <summary>Plays several animations side by side; it has ended when the last of them has.</summary>
@@ -33,7 +35,7 @@ public abstract class AParallelAnimationController : AWindowAnimationController
         if (animations > 0 && OpenAnimationFramesDelay > 0 && SceneObject.Active)
             _waiting = StartRoutine(StartLater(start));
         else
-            start();
+            Start(start);
         Report();
     }
 
@@ -41,7 +43,7 @@ public abstract class AParallelAnimationController : AWindowAnimationController
     {
         CloseFinishedCallback = finished;
         Begin(WindowAnimationState.Closing, animations);
-        start();
+        Start(start);
         Report();
     }
 
@@ -54,16 +56,16 @@ public abstract class AParallelAnimationController : AWindowAnimationController
             WindowAnimationState = WindowAnimationState.Opened;
             var finished = OpenFinishedCallback;
             OpenFinishedCallback = null;
-            finished?.Invoke();
-            OnOpenAnimationFinishedSignal.Dispatch();
+            Guard.Raise(finished);
+            OnOpenAnimationFinishedSignal.DispatchGuarded();
         }
         else
         {
             WindowAnimationState = WindowAnimationState.Closed;
             var finished = CloseFinishedCallback;
             CloseFinishedCallback = null;
-            OnCloseAnimationFinishedSignal.Dispatch();
-            finished?.Invoke();
+            OnCloseAnimationFinishedSignal.DispatchGuarded();
+            Guard.Raise(finished);
         }
     }
 
@@ -82,6 +84,21 @@ public abstract class AParallelAnimationController : AWindowAnimationController
         _animationsFinishedCounter = 1 + animations;
     }
 
+    /// <summary>What cannot move has arrived: the window must not wait for it.</summary>
+    private void Start(Action start)
+    {
+        try
+        {
+            start();
+        }
+        catch (Exception error)
+        {
+            Debug.LogException(error, this);
+            _animationsFinishedCounter = 0;
+            Report();
+        }
+    }
+
     private IEnumerator StartLater(Action start)
     {
         try
@@ -93,7 +110,7 @@ public abstract class AParallelAnimationController : AWindowAnimationController
         {
             // Also when the window is put to sleep meanwhile: it has to open all the same.
             if (WindowAnimationState == WindowAnimationState.Opening)
-                start();
+                Start(start);
         }
     }
 }

@@ -1,3 +1,4 @@
+using Engine.Hosting;
 using Tavu.View.Window.Animation;
 
 namespace Tavu.View.Window;
@@ -13,7 +14,7 @@ public partial class BaseWindowController
     {
         _openFinishedInternalCallback = openingFinishedCallback;
         SetBlocksRaycasts(true);
-        if (AnimationController.Exists() && AnimationController.StartOpenAnimation(null))
+        if (Moves(animation => animation.StartOpenAnimation(null)))
         {
             UpdateInteractive();
             return true;
@@ -28,11 +29,11 @@ public partial class BaseWindowController
     /// <summary>The window is open when this returns, unless its opening had not come to the animation yet.</summary>
     internal void EndOpeningInProgress()
     {
-        if (_openFinishedInternalCallback != null && AnimationController.Exists())
-            AnimationController.FinishAnimation();
+        if (_openFinishedInternalCallback != null)
+            Move(animation => animation.FinishAnimation());
         // An animation that waits for its first frame, or one that an animator plays, does not tell of its end.
-        if (_openFinishedInternalCallback != null && AnimationController.Exists())
-            AnimationController.SetToOpenedState();
+        if (_openFinishedInternalCallback != null)
+            Move(animation => animation.SetToOpenedState());
         FinishOpening();
     }
 
@@ -41,12 +42,10 @@ public partial class BaseWindowController
     {
         if (_closeFinishedInternalCallback == null)
             return false;
-        if (AnimationController.Exists())
-            AnimationController.FinishAnimation();
+        Move(animation => animation.FinishAnimation());
         if (_closeFinishedInternalCallback == null)
             return true;
-        if (AnimationController.Exists())
-            AnimationController.SetToClosedState();
+        Move(animation => animation.SetToClosedState());
         FinishClosing();
         EndClosing();
         return true;
@@ -83,30 +82,44 @@ public partial class BaseWindowController
         _openFinishedInternalCallback = null;
         UpdateInteractive();
 
-        var changes = StateChanges;
-        Guard(OnWindowOpened, nameof(OnWindowOpened));
-        if (changes != StateChanges)
+        var opening = Movement;
+        Call(OnWindowOpened);
+        if (opening != Movement)
             return;
         tellManager();
-        if (StateChanges > changes + 1)
+        if (opening != Movement)
             return;
         var finished = OpenFinishedCallback;
         OpenFinishedCallback = null;
-        finished?.Invoke();
+        Guard.Raise(finished);
         CheckReady();
     }
 
     private void StartClosing(Action closingFinishedCallback, bool isAnimated)
     {
-        var changes = StateChanges;
+        var closing = Movement;
         _closeFinishedInternalCallback = closingFinishedCallback;
         Group.Interactable = false;
-        if (isAnimated && AnimationController.Exists() && AnimationController.StartCloseAnimation(EndClosing))
+        if (isAnimated && Moves(animation => animation.StartCloseAnimation(EndClosing)))
             return;
         EndClosing();
         // Whoever heard that it has closed may have opened it again.
-        if (StateChanges <= changes + 1)
+        if (closing == Movement)
             FinishClosing();
+    }
+
+    /// <summary>A window whose animation fails stays where it is, and opens and closes all the same.</summary>
+    private bool Moves(Func<AWindowAnimationController, bool> start)
+    {
+        var isMoving = false;
+        Move(animation => isMoving = start(animation));
+        return isMoving;
+    }
+
+    private void Move(Action<AWindowAnimationController> move)
+    {
+        if (AnimationController.Exists())
+            Guard.Tell(AnimationController, move);
     }
 
     private void EndClosing()
@@ -120,6 +133,6 @@ public partial class BaseWindowController
     {
         SetBlocksRaycasts(false);
         if (BlurredBackground.Exists())
-            BlurredBackground.ReleaseBackground();
+            Call(BlurredBackground.ReleaseBackground);
     }
 }

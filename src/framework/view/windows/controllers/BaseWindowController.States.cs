@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Tavu.View.Window;
 
 /// <summary>What the window manager tells the window about itself, and what hooks hear of it.</summary>
@@ -14,8 +16,7 @@ public partial class BaseWindowController
         internal set
         {
             _state = value;
-            StateChanges++;
-            OnWindowStateChange();
+            Call(OnWindowStateChange);
         }
     }
 
@@ -25,8 +26,8 @@ public partial class BaseWindowController
         internal set
         {
             _hasFocus = value;
-            OnWindowFocusChange(value);
-            OnWindowStateChange();
+            Call(() => OnWindowFocusChange(value), nameof(OnWindowFocusChange));
+            Call(OnWindowStateChange);
             CheckReady();
         }
     }
@@ -40,26 +41,21 @@ public partial class BaseWindowController
             if (_isOccluded == value)
                 return;
             _isOccluded = value;
-            var changes = StateChanges;
-            OnWindowOccludedChange(value);
-            if (_isOccluded == value && changes == StateChanges)
+            var movement = Movement;
+            Call(() => OnWindowOccludedChange(value), nameof(OnWindowOccludedChange));
+            if (_isOccluded == value && movement == Movement)
                 FollowOcclusion();
-            OnWindowStateChange();
+            Call(OnWindowStateChange);
         }
     }
 
-    /// <summary>Tells code that has called a hook whether the window went on without it.</summary>
-    internal int StateChanges { get; private set; }
+    /// <summary>The number of the present opening or closing. Code that has called a hook compares it: another one means that the window went on without it.</summary>
+    internal int Movement { get; private set; }
 
-    private void CheckReady()
-    {
-        if (_windowReady || State != WindowDetail.WindowState.Opened || !HasFocus)
-            return;
-        _windowReady = true;
-        Guard(OnWindowReady, nameof(OnWindowReady));
-    }
+    internal int BeginMovement() => ++Movement;
 
-    private void Guard(Action hook, string name)
+    /// <summary>Calls a hook of the window's own class. One that fails is logged, and the window goes on.</summary>
+    internal void Call(Action hook, [CallerArgumentExpression(nameof(hook))] string name = "")
     {
         try
         {
@@ -68,8 +64,16 @@ public partial class BaseWindowController
         catch (Exception error)
         {
             var id = GetOpenedWindowDetail()?.WindowDefinition?.ID;
-            Debug.LogErrorFormat("[WindowManager] ERROR caught in window {0} in method 'BaseWindowController.{1}': {2}\n{3}", id, name, error.Message, error.StackTrace);
+            Debug.LogErrorFormat("[WindowManager] ERROR caught in window {0} in method 'BaseWindowController.{1}': {2}\n{3}", id, name[(name.LastIndexOf('.') + 1)..], error.Message, error.StackTrace);
             WindowManager.DispatchException(error);
         }
+    }
+
+    private void CheckReady()
+    {
+        if (_windowReady || State != WindowDetail.WindowState.Opened || !HasFocus)
+            return;
+        _windowReady = true;
+        Call(OnWindowReady);
     }
 }

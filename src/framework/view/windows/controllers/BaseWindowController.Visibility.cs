@@ -30,7 +30,7 @@ public partial class BaseWindowController
         BlurredBackground.IsEnabled = true;
         if (BlurredBackground is WindowBlurredBackground background)
             background.LayerMask = ~manager.BlurredBackgroundIgnoreLayers;
-        BlurredBackground.CreateBackground();
+        Call(BlurredBackground.CreateBackground);
         Group.Alpha = alpha;
     }
 
@@ -38,7 +38,7 @@ public partial class BaseWindowController
     internal void InternalShow()
     {
         SetHidden(false);
-        ShowWindow();
+        Call(ShowWindow);
         if (_isHidden)
             return;
         OnShowView(this);
@@ -50,7 +50,7 @@ public partial class BaseWindowController
     internal void InternalHide()
     {
         _isHidden = true;
-        HideWindow();
+        Call(HideWindow);
         if (!_isHidden)
             return;
         if (BlurredBackground.Exists())
@@ -71,10 +71,10 @@ public partial class BaseWindowController
                 InternalShow();
                 break;
             case WindowOccludedAction.Deactivate when _isOccluded:
-                DeactivateWindow();
+                Call(DeactivateWindow);
                 break;
             case WindowOccludedAction.Deactivate:
-                ActivateWindow();
+                Call(ActivateWindow);
                 break;
         }
     }

@@ -92,9 +92,10 @@ public sealed partial class WindowManager
     private void CloseWindowInternal(WindowDetail window, bool immediately)
     {
         var controller = window.WindowController!;
+        controller.BeginMovement();
         window.State = WindowState.Closing;
-        controller.OnWindowClosing();
-        OnWindowEventSignal.Dispatch(WindowEventType.Closing, window);
+        controller.Call(controller.OnWindowClosing);
+        OnWindowEventSignal.DispatchGuarded(WindowEventType.Closing, window);
         UpdateOcclusionStates();
         if (immediately || window.ClosesAtOnce)
             controller.WindowClosingImmediatelyHandler(() => CleanUp(window));
@@ -118,7 +119,7 @@ public sealed partial class WindowManager
 
     private void DestroyWindow(WindowDetail window)
     {
-        window.WindowController!.OnWindowWillBeDestroyed();
+        window.WindowController!.Call(window.WindowController.OnWindowWillBeDestroyed);
         _allWindows.RemoveWindowDetail(window);
         Destroy(window.RootObject);
         window.Detach();
@@ -126,8 +127,8 @@ public sealed partial class WindowManager
 
     private void TellClosed(WindowDetail window)
     {
-        OnWindowEventSignal.Dispatch(WindowEventType.Closed, window);
+        OnWindowEventSignal.DispatchGuarded(WindowEventType.Closed, window);
         if (OpenedWindows.Count == 0)
-            OnWindowEventSignal.Dispatch(WindowEventType.AllClosed, null);
+            OnWindowEventSignal.DispatchGuarded(WindowEventType.AllClosed, null);
     }
 }

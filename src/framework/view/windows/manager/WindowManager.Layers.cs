@@ -29,7 +29,7 @@ public sealed partial class WindowManager
             if (_viewOccluded == value)
                 return;
             _viewOccluded = value;
-            OnViewOcclusionChangeSignal.Dispatch(value);
+            OnViewOcclusionChangeSignal.DispatchGuarded(value);
         }
     }
 

@@ -62,7 +62,7 @@ public sealed partial class WindowManager
     private void FinishPreloading()
     {
         WindowsPreloadDone = true;
-        OnWindowsPreloadedSignal.Dispatch();
+        OnWindowsPreloadedSignal.DispatchGuarded();
     }
 
     private WindowDetail? LoadWindow(WindowDefinition definition)

@@ -35,21 +35,21 @@ public sealed partial class WindowManager
     private bool OpenWindowInternal(WindowDetail window, WindowDetail? parent, object? context)
     {
         var controller = window.WindowController!;
+        var opening = controller.BeginMovement();
         controller.WindowWillOpen(window.WindowDefinition!.PoolingBehaviour);
         Place(window, parent);
         OpenedWindows.Add(window);
 
-        var changes = controller.StateChanges;
         if (!Prepare(window, context))
             return false;
-        if (changes != controller.StateChanges)
+        if (opening != controller.Movement)
             return true;
 
         Action[] steps =
         [
             () => window.State = WindowState.Opening,
-            controller.OnWindowOpening,
-            () => OnWindowEventSignal.Dispatch(WindowEventType.Opening, window),
+            () => controller.Call(controller.OnWindowOpening),
+            () => OnWindowEventSignal.DispatchGuarded(WindowEventType.Opening, window),
             UpdateFocus,
             () => UpdateOcclusionOf(window, WindowOccludingView.SinceOpening),
             () => Show(window),
@@ -58,7 +58,7 @@ public sealed partial class WindowManager
         foreach (var step in steps)
         {
             step();
-            if (controller.StateChanges != changes + 1)
+            if (opening != controller.Movement)
                 break;
         }
         return true;
@@ -80,16 +80,20 @@ public sealed partial class WindowManager
 
     private bool Prepare(WindowDetail window, object? context)
     {
+        var controller = window.WindowController!;
+        var opening = controller.Movement;
         try
         {
-            window.WindowController!.PrepareToOpenWindow(context);
+            controller.PrepareToOpenWindow(context);
             return true;
         }
         catch (Exception error)
         {
-            Debug.LogException(error, window.WindowController);
+            Debug.LogException(error, controller);
             Debug.LogError($"[WindowManager] ERROR caught in window {window.WindowDefinition!.ID} in method 'PrepareToOpenWindow' - Read exception above!");
-            Forget(window);
+            // It may have closed itself before it failed.
+            if (opening == controller.Movement)
+                Forget(window);
             DispatchException(error);
             return false;
         }
@@ -116,7 +120,8 @@ public sealed partial class WindowManager
     private void Forget(WindowDetail window)
     {
         var wasOpening = window.State == WindowState.Opening;
-        window.WindowController!.RemoveFromParent();
+        window.WindowController!.BeginMovement();
+        window.WindowController.RemoveFromParent();
         OpenedWindows.Remove(window);
         UpdateFocus();
         UpdateOcclusionStates();
@@ -129,10 +134,11 @@ public sealed partial class WindowManager
 
     private void OnOpened(WindowDetail window)
     {
+        var (controller, opening) = (window.WindowController!, window.WindowController!.Movement);
         window.State = WindowState.Opened;
-        if (window.State != WindowState.Opened)
+        if (opening != controller.Movement)
             return;
-        OnWindowEventSignal.Dispatch(WindowEventType.Open, window);
+        OnWindowEventSignal.DispatchGuarded(WindowEventType.Open, window);
         UpdateOcclusionOf(window, WindowOccludingView.SinceOpened);
     }
 }

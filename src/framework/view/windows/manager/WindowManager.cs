@@ -41,7 +41,7 @@ public sealed partial class WindowManager : AServiceManager<WindowManager>, IWin
     private readonly WindowsStorage _allWindows = new();
     private readonly WindowDetailPool _windowDetailPool = new(5);
 
-    /// <summary>Throws the errors of windows on after they were logged.</summary>
+    /// <summary>Throws the errors of windows on after they were logged. For looking into them: what throws holds its window up.</summary>
     public static bool RethrowErrorInWindows { get; set; }
 
     /// <summary>Whoever listens takes over the errors of windows.</summary>
@@ -93,7 +93,7 @@ public sealed partial class WindowManager : AServiceManager<WindowManager>, IWin
     {
         if (_onWindowError != null)
         {
-            _onWindowError.Dispatch(exception);
+            _onWindowError.DispatchGuarded(exception);
             return true;
         }
         if (RethrowErrorInWindows)
@@ -106,7 +106,7 @@ public sealed partial class WindowManager : AServiceManager<WindowManager>, IWin
         base.WhenStarted();
         MakeLayers();
         WindowDetail.WindowCloseRequest.AddListener(OnCloseRequested);
-        OnManagerInitializedSignal.Dispatch();
+        OnManagerInitializedSignal.DispatchGuarded();
         if (PreloadWindowsOnStart && PreloadInCoroutine)
             PreloadWindowsAsync();
         else if (PreloadWindowsOnStart)

@@ -40,8 +40,9 @@ public sealed partial class WindowDetail
     {
         if (!WindowController.Exists())
             return;
-        Apply(WindowController.InternalHide, WindowController.DeactivateWindow);
-        WindowController.OnWindowClosed(onPreload);
+        var controller = WindowController;
+        controller.Call(() => Apply(controller.InternalHide, controller.DeactivateWindow), nameof(controller.DeactivateWindow));
+        controller.Call(() => controller.OnWindowClosed(onPreload), nameof(controller.OnWindowClosed));
     }
 
     private void Apply(Action hide, Action deactivate)

@@ -1,3 +1,4 @@
+using Engine.Hosting;
 using Engine.Ui;
 
 namespace Tavu.View.Window;
@@ -58,11 +59,12 @@ public sealed partial class WindowDetail
             if (_state == value)
                 return;
             _state = value;
-            if (WindowController.Exists())
-                WindowController.State = value;
-            if (_state == value)
-                OnStateChange?.Invoke(this);
-            if (_state == value)
+            var (controller, movement) = (WindowController, WindowController?.Movement);
+            if (controller.Exists())
+                controller.State = value;
+            if (_state == value && movement == controller?.Movement)
+                Guard.Raise(OnStateChange, this);
+            if (_state == value && movement == controller?.Movement)
                 TellListenersOf(value);
         }
     }
@@ -91,7 +93,7 @@ public sealed partial class WindowDetail
         OnClosed = null;
         WindowReturnData = null;
         IsInUse = false;
-        listeners?.Invoke(data);
+        Guard.Raise(listeners, data);
     }
 
     /// <summary>Its window is gone. What it was stays readable.</summary>
@@ -128,12 +130,13 @@ public sealed partial class WindowDetail
             case WindowState.Opened:
                 var opened = OnOpened;
                 OnOpened = null;
-                opened?.Invoke(this);
+                Guard.Raise(opened, this);
                 break;
             case WindowState.Closing:
                 var closing = OnClosing;
                 OnClosing = null;
-                closing?.Invoke(this, WindowReturnData);
+                foreach (var listener in Delegate.EnumerateInvocationList(closing))
+                    Guard.Call(detail => listener(detail, WindowReturnData), this);
                 break;
         }
     }
