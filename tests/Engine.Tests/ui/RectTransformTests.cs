@@ -6,6 +6,19 @@ namespace Engine.Tests.Ui;
 
 public sealed class RectTransformTests : UiFixture
 {
+    [Theory]
+    [InlineData(1, 1, 1600, 900)]
+    [InlineData(0.75f, 1, 1600, 1200)]
+    [InlineData(1, 0.75f, 2133.333f, 900)]
+    public void A_canvas_holds_at_least_the_reference_area_in_every_shape_of_view(float width, float height, float expectedWidth, float expectedHeight)
+    {
+        Camera.ViewportRect = new Rect(0, 0, width, height);
+        Host.Step();
+        var size = Canvas.Require<RectTransform>().Rect.Size;
+        Assert.Equal(expectedWidth, size.X, 0.1f);
+        Assert.Equal(expectedHeight, size.Y, 0.1f);
+    }
+
     [Fact]
     public void A_hundred_canvas_units_are_one_unit_of_the_world()
     {
