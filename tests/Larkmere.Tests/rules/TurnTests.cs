@@ -1,15 +1,81 @@
+using Map.World;
 using Xunit;
 
 namespace Larkmere.Tests.Rules;
 
-public class TurnTests : RulesFixture
+public class TurnTests() : RulesFixture(players: 3)
 {
+    private static readonly DateTime Noon = new(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc);
+
     [Fact]
-    public void Turns_go_round_and_cities_pay_from_the_second_on()
+    public void Turns_go_round_and_pass_over_those_who_are_out()
     {
         Start();
-        Assert.Equal((1, 1), (World.TurnNumber, World.Observer));
+        Rival.BaseData.IsDefeated = true;
+        List<(int, int)> turns = [];
+        Controller.OnNextTurnStarted += player => turns.Add((World.TurnNumber, player));
         EndTurn();
-        Assert.Equal((2, 1), (World.TurnNumber, World.CurrentPlayerNumber));
+        EndTurn();
+        Assert.Equal([(1, 3), (2, 0), (2, 1), (2, 3), (3, 0), (3, 1)], turns);
     }
+
+    [Fact]
+    public void The_human_looks_at_the_map_and_only_from_the_second_turn_on_cities_pay()
+    {
+        Start();
+        Assert.Equal(1, World.Observer);
+        var coins = Coins;
+        EndTurn();
+        Assert.Equal(coins + Controller.GetTotalIncomePerTurn(1), Coins);
+        Assert.True(Coins > coins);
+    }
+
+    [Fact]
+    public void The_match_is_saved_when_the_human_takes_over()
+    {
+        Start();
+        EndTurn();
+        World.TurnNumber = 9;
+        using var saved = new SinglePlayerMapData("match");
+        Assert.Equal((2, 1), (saved.TurnNumber, saved.CurrentPlayerNumber));
+    }
+
+    [Theory]
+    [InlineData(90, 90)]
+    [InlineData(-3600, 0)]
+    public void Time_is_counted_and_a_clock_set_back_costs_none(int seconds, int expected)
+    {
+        Host.SetNow(Noon);
+        Start();
+        Controller.LastPlayTimeEpochProcessed = new DateTimeOffset(Noon).ToUnixTimeSeconds();
+        World.WorldPlayTime = 0;
+        Host.SetNow(Noon.AddSeconds(seconds));
+        EndTurn();
+        Assert.InRange(World.WorldPlayTime, expected, expected + 30);
+    }
+
+    [Fact]
+    public void A_turn_ends_when_its_effects_have_happened()
+    {
+        Start();
+        List<string> story = [];
+        Controller.OnTurnEnded += player => story.Add($"turn of {player} over");
+        World.MapSequencer.AppendMapEvent(() => story.Add("somebody falls"), delay: 3);
+        EndTurn();
+        Assert.Equal(["somebody falls", "turn of 1 over"], story.Take(2));
+    }
+
+    [Fact]
+    public void A_match_that_is_over_goes_on_for_nobody()
+    {
+        Start();
+        Events.Trigger(new ForceWinGameEvent(1));
+        Assert.IsType<GameOverState>(Controller.GameState);
+        Assert.True(GlobalData.Get<GameMode>().IsLocalPlayerWinner(Controller, localSurrender: false));
+        Events.Trigger(new EndTurnPAEvent(1));
+        Host.Step(10);
+        Assert.Equal((1, 1), (World.TurnNumber, World.CurrentPlayerNumber));
+    }
+
+    private int Coins => Human.Wallet.GetCurrencyPocket<int>(Match.MainCurrency)!.Value;
 }

@@ -42,11 +42,16 @@ public sealed class DefeatRules(ClassicGameStateController controller)
             || alive.TrueForAll(player => player.IsLocalPlayer && player.TeamNumber == alive[0].TeamNumber);
     }
 
-    /// <summary>The campaign remembers how its level ended.</summary>
+    /// <summary>The campaign remembers how its level ended. With the last one, the rivals of the next world are matched to the player.</summary>
     public void RecordResult()
     {
-        if (AGame.TryGetService(out LevelManager? levels) && levels.CurrentLevelContext is WorldLevelContext level)
-            level.World.WorldData.AddLevelData(level.LevelNumber - 1, World.TurnNumber, GlobalData.Get<GameMode>().IsLocalPlayerWinner(controller, localSurrender: false));
+        if (!AGame.TryGetService(out LevelManager? levels) || levels.CurrentLevelContext is not WorldLevelContext { World: var world } level)
+            return;
+        var won = GlobalData.Get<GameMode>().IsLocalPlayerWinner(controller, localSurrender: false);
+        world.WorldData.AddLevelData(level.LevelNumber - 1, World.TurnNumber, won);
+        if (world.WorldData.IsAllCompleted && AGame.TryGetService(out WorldManager? worlds) && worlds.GetNextWorldInOrder(world) is { } next
+            && AGame.TryGetService(out AdaptiveDifficultyManager? difficulty))
+            difficulty.TryToRecalculateOnWorldFinish(next.UniqueID, world.WorldModeDiff);
     }
 
     /// <summary>In the middle of a turn, as when a tutorial is skipped.</summary>

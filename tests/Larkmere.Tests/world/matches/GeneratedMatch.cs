@@ -12,6 +12,7 @@ public static class GeneratedMatch
     {
         var map = TestMaps.For(generatorName, players).Make(side, side, seed);
         map.TeamRelationsManager = new TeamRelationsManager { DefaultRelation = EntityRelation.Enemy };
+        map.GameMode = Assets.Load<GameMode>("ModeClassic");
         map.PlayersColorScheme = Assets.Load<PlayersColorScheme>("ColoursMain");
         map.PlayerNamesPool = Assets.Load<PlayerNamesPool>("NamesMain");
         map.Players = [.. Enumerable.Range(0, players + 1).Select(NewPlayer)];
