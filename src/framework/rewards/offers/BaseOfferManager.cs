@@ -31,7 +31,7 @@ public class BaseOfferManager : AServiceManager<IOfferManager>, IOfferManager
         return offers.Count > 0 && OpenWindow(_singleOfferWindow, offers);
     }
 
-    public virtual bool ShowClaimWindow(IRewardInstance rewardInstance) => _claimWindow.Exists() && OpenWindow(_claimWindow, rewardInstance);
+    public virtual bool ShowClaimWindow(IRewardInstance rewardInstance) => OpenWindow(_claimWindow, rewardInstance);
 
     public void TryRemoteUpdateGenerators() => OfferGenerators.ForEach(generator => generator.TryRemoteUpdate());
 
@@ -40,7 +40,7 @@ public class BaseOfferManager : AServiceManager<IOfferManager>, IOfferManager
 
     private static bool OpenWindow(WindowDefinition? window, object context)
     {
-        if (!AGame.TryGetService<IWindowManager>(out var windows))
+        if (!window.Exists() || !AGame.TryGetService<IWindowManager>(out var windows))
             return false;
         windows.OpenWindowOnRoot(window, context);
         return true;
