@@ -3,6 +3,7 @@ using Engine.Ui;
 using InventorySystem;
 using Tavu.Currency;
 using Tavu.TurnBasedGame.Map.NodeGenerator;
+using UI.Menu;
 
 namespace Levels;
 
@@ -26,6 +27,8 @@ public sealed class WorldDefinition : SavedDefinition
     [Authored] private bool _overrideBiomes;
     [Authored] private BiomeTilePreset[] _overridenBiomes = [];
     [Authored] private LevelsDefinition _levels = null!;
+    /// <summary>For the player who gets so and so far.</summary>
+    [Authored] public StageRewardWorldDefinition Rewards = null!;
     /// <summary>Cards that can be found from now on, and that rivals may have.</summary>
     [Authored] private List<UnitItemDefinition> _unlockedUnits = [];
     [Authored] public CurrencyAmountInt? StartingCoinsBonus;
@@ -46,6 +49,20 @@ public sealed class WorldDefinition : SavedDefinition
 
     /// <summary>What the player has reached in it.</summary>
     public WorldDataAdapter WorldData => _worldData ??= new WorldDataAdapter(this);
+
+    /// <summary>Those that the player has reached and not taken yet.</summary>
+    public List<StageRewardDefinition> GetUnclaimedStageRewards()
+    {
+        var progress = WorldData.GetProgress();
+        return [.. Rewards.Definitions.Where(reward => reward.LevelsCompletedNeeded > progress.MaxLevelRewardClaimed && reward.LevelsCompletedNeeded <= progress.LevelsCompleted)];
+    }
+
+    /// <summary>Of two that need as many levels, the later one.</summary>
+    public bool TryGetLowestUnclaimedStageRewardForWorld([NotNullWhen(true)] out StageRewardDefinition? reward)
+    {
+        reward = Enumerable.Reverse(GetUnclaimedStageRewards()).MinBy(unclaimed => unclaimed.LevelsCompletedNeeded);
+        return reward != null;
+    }
 
     /// <summary>The match of a level as it is authored. Its seed decides over the land, and which generator makes it.</summary>
     public LevelDefinition GetLevelDefinition(int levelIndex)

@@ -5,14 +5,6 @@ using Tavu.TurnBasedGame.Map.NodeGenerator.Nodes.Input;
 
 namespace Levels;
 
-/// <summary>The levels of a world in the order in which they are played. A level's index is its place here, its number one more.</summary>
-public sealed class LevelsDefinition : DataAsset
-{
-    [Authored] private WorldLevelSettings[] _levelSettings = [];
-
-    public WorldLevelSettings[] LevelSettings => _levelSettings;
-}
-
 /// <summary>One level: its map, who plays on it, and how long.</summary>
 public record struct WorldLevelSettings
 {
@@ -36,6 +28,15 @@ public record struct WorldLevelSettings
     [Authored] public BaseUnitPreset? FallbackStartingUnit;
 
     public WorldLevelSettings() { }
+
+    /// <summary>With lists of its own.</summary>
+    public readonly WorldLevelSettings GetCopyWithSeed(int seed) => this with
+    {
+        _overrideSeed = true,
+        _seed = seed,
+        AIPlayers = [.. AIPlayers],
+        InteractableObjectSettingsPresets = [.. InteractableObjectSettingsPresets],
+    };
 
     /// <summary>Without an authored one, another at every call.</summary>
     public readonly int Seed => _overrideSeed ? _seed : GlobalRandom.Range(int.MinValue, int.MaxValue);
