@@ -1,0 +1,116 @@
+using Engine.Animation;
+using InventorySystem;
+using Map.Presentation;
+using Questboard;
+using Tavu.Currency;
+using Tavu.Modules;
+using Tavu.TurnBasedGame.Map.GameActions;
+
+namespace Map.Rules;
+
+/// <summary>The one way in which units come into a running match: trained, freed or brought by an effect.</summary>
+public sealed class UnitCreationRules(ClassicGameStateController controller)
+{
+    private const float CameraTime = 0.3f, NearCamera = 10;
+
+    private GameWorld World => controller.GameWorld;
+
+    public void HandleCreateUnitEvent(CreateFreeUnitPAEvent evt)
+    {
+        if (CreateUnitWithSpawner(evt.UnitPreset, evt.OnCell, evt.OverrideOwner, evt.SourcePlayerNumber) is { } unit)
+            controller.WaitForActions(unit.EntityID);
+    }
+
+    /// <summary>Paid only when there is a unit. Null when there is none.</summary>
+    public ABaseUnit? HandlePurchaseUnit(BaseUnitPreset unitPreset, ABaseCell onCell, CurrencyAmountInt[]? cost, IOwnerEntity owner, int creatorPlayerNumber)
+    {
+        if (World.GetPlayerByItsNumber(creatorPlayerNumber) is not { } player || !player.Wallet.HasEnoughCurrency(cost))
+            return null;
+        var unit = CreateUnitWithSpawner(unitPreset, onCell, owner, creatorPlayerNumber);
+        if (unit != null)
+            player.Wallet.SpendCurrency(cost ?? [], DirtyFlag.Manual);
+        return unit;
+    }
+
+    /// <summary>Asks its owner first: a city may be full.</summary>
+    public ABaseUnit? CreateUnitWithSpawner(BaseUnitPreset unitPreset, ABaseCell onCell, IOwnerEntity? owner, int creatorPlayerNumber)
+    {
+        if (owner == null || owner is IUnitSpawner spawner && spawner.CanSpawnUnit())
+            return CreateUnit(unitPreset, onCell, owner, creatorPlayerNumber);
+        var reason = owner is IUnitSpawner ? "cannot spawn unit" : "is not a IUnitSpawner, cannot spawn unit";
+        Debug.LogWarning($"[{controller.GetType().Name}] HandlePurchaseUnit() - Entity '{owner.GetType().Name}' {reason} - no action");
+        return null;
+    }
+
+    /// <summary>It can do nothing in the turn in which it appears. Its player sees the land around it at once.</summary>
+    public ABaseUnit? CreateUnit(BaseUnitPreset unitPreset, ABaseCell onCell, IOwnerEntity? owner, int creatorPlayerNumber)
+    {
+        if (owner == null)
+        {
+            Debug.LogWarning($"[{controller.GetType().Name}] HandleCreateUnit() - Owner cannot be null - no action");
+            return null;
+        }
+        if (!onCell.CanSpawnUnit(unitPreset) || World.GetPlayerByItsNumber(creatorPlayerNumber) is not HexPlayer creator || !CanStandOn(unitPreset, onCell, creator))
+        {
+            Debug.LogError($"[{controller.GetType().Name}] HandleCreateUnit() - Unit '{unitPreset.AssetName}' cannot be spawned on cell {onCell.OffsetCoord} - no action");
+            return null;
+        }
+        var owningPlayer = owner.GetOwnerPlayerOrSelf<ABasePlayer>();
+        var unit = World.CreateNewUnit(unitPreset, onCell, owner, GetSpawnDirection(onCell, creatorPlayerNumber));
+        unit.BaseData.MovementPoints = Fixed64.Zero;
+        unit.BaseData.MovementActionPoints = unit.BaseData.MaxMovementActionPoints;
+        unit.BaseData.ActionPoints = 0;
+
+        controller.AddScore(creator, scores => scores.UnitTrained, unit.ContainerLocation, 1);
+        VevIvaz.EventAggregator.Trigger(new EventQuestboardUnitTrained());
+        var radius = Math.Max(1, unit.BaseData.BaseViewDistance);
+        World.MapEventAggregator.Trigger(new RevealCellsInRadiusEvent(((HexCell)onCell).CubeCoord, radius, owningPlayer?.PlayerNumber ?? creatorPlayerNumber));
+        ShowAppearance(unit, onCell, isLocal: owningPlayer is { IsLocalPlayer: true });
+        CountRecruit(unitPreset, owningPlayer);
+        return unit;
+    }
+
+    private void ShowAppearance(ABaseUnit unit, ABaseCell onCell, bool isLocal)
+    {
+        List<ASequenceAction> actions = [];
+        if (!isLocal)
+            actions.Add(new MoveCameraSAction(unit, CameraTime, NearCamera, Ease.InOutQuad));
+        actions.Add(new CallbackSequenceAction(() =>
+        {
+            if (onCell.IsRevealed)
+                World.WorldGraphics.PlaySpawnUnitParticles(onCell.Transform.Position);
+        }));
+        actions.Add(new UnitCreatedAction(unit));
+        actions.Add(new DispatchEventSequenceAction(new UnitStoppedOnCellEvent(unit, onCell), 0));
+        World.MapSequencer.PrependMapEvent(actions, afterCurrentlyPlayingAction: true);
+    }
+
+    private static void CountRecruit(BaseUnitPreset unitPreset, ABasePlayer? owner)
+    {
+        if (owner == null || !AGame.TryGetService(out AggregativeLevelStatsManager? statistics))
+            return;
+        if (!owner.IsLocalPlayer)
+            statistics.RegisterEnemyUnitRecruitment(owner.PlayerNumber);
+        else if (CardRegistries.Items.GetUnitItemWithPreset(unitPreset) is { } card)
+            statistics.RegisterUnitRecruitment(card);
+    }
+
+    private static bool CanStandOn(BaseUnitPreset unitPreset, ABaseCell cell, HexPlayer player)
+    {
+        var stats = unitPreset.GetStats(0);
+        var forbidden = stats.ForbiddenTerrain & ~(stats.AllowedTerrain | player.GetAllowUnitMovementMaskFor(unitPreset));
+        return (cell.Data.TerrainTilePreset!.TerrainTags & forbidden) == 0 || player.HasTransformationAllowingMovementToCell(unitPreset, cell);
+    }
+
+    /// <summary>Towards the first enemy that could strike it.</summary>
+    private Direction GetSpawnDirection(ABaseCell onCell, int playerNumber)
+    {
+        using var enemies = TempList<ABaseUnit>.GetList();
+        World.GetEnemyUnits(playerNumber, enemies, onlyVisibleEnemies: true);
+        foreach (var enemy in enemies)
+            if (enemy.TryGetDistanceTo(onCell, out var distance) && distance <= enemy.BaseData.AttackRange
+                && onCell is AHexagonCell cell && enemy.ContainerLocation is AHexagonCell enemyCell)
+                return cell.GetClosestDirectionBetween(enemyCell);
+        return Direction.S;
+    }
+}
