@@ -19,6 +19,13 @@ public sealed partial class ClassicGameStateController
         Fog = new(this);
         Movement = new(this);
         Taps = new(this);
+        CityGrowth = new(this);
+        CityCapture = new(this);
+        UnitCreation = new(this);
+        Embarking = new(this);
+        Researches = new(this);
+        TechnologyUse = new(this);
+        Discoveries = new(this);
     }
 
     public DefeatRules Defeats { get; }
@@ -26,11 +33,18 @@ public sealed partial class ClassicGameStateController
     public FogRules Fog { get; }
     public MovementRules Movement { get; }
     public TapRules Taps { get; }
+    public CityGrowthRules CityGrowth { get; }
+    public CityCaptureRules CityCapture { get; }
+    public UnitCreationRules UnitCreation { get; }
+    public EmbarkingRules Embarking { get; }
+    public ResearchRules Researches { get; }
+    public TechnologyUseRules TechnologyUse { get; }
+    public DiscoveryRules Discoveries { get; }
 
     public override bool IsThereAWinnerTeam { get; set; }
 
-    public override bool CanCaptureCity(ABaseUnit unit) => false;
-    public override bool CanDiscoverMapObject(ABaseUnit unit) => false;
+    public override bool CanCaptureCity(ABaseUnit unit) => CityCapture.CanCaptureCity(unit);
+    public override bool CanDiscoverMapObject(ABaseUnit unit) => Discoveries.CanDiscoverMapObject(unit);
     public override int GetTotalIncomePerTurn(int playerNumber) => Incomes.GetTotalIncomePerTurn(playerNumber);
 
     /// <summary>True when the player has neither cities nor units left, and so is out of the match.</summary>
@@ -107,6 +121,25 @@ public sealed partial class ClassicGameStateController
         On<RevealCoordinatesEvent>(Fog.HandleRevealCoordinatesEvent);
         On<RevealCellsEvent>(Fog.HandleRevealCellsEvent);
         On<DoSpiralRevealEvent>(Fog.HandleSpiralRevealEvent);
+
+        On<AddPopulationToCityEvent>(CityGrowth.HandleAddPopulationEvent);
+        On<CityConnectedToOtherCitiesEvent>(CityGrowth.HandleCityConnectedToOtherCitiesEvent);
+        On<CapitalCityConnectedToCityEvent>(CityGrowth.HandleCapitalCityConnectedToCityEvent);
+        On<CityLevelledUpEvent>(CityGrowth.HandleCityLevelledUpEvent);
+        On<CityUpdateBorderEvent>(CityGrowth.HandleCityUpdateBorderEvent);
+        On<CitySiegeStartedEvent>(CityGrowth.HandleCitySiegeStartedEvent);
+        On<CitySiegeEndedEvent>(CityGrowth.HandleCitySiegeEndedEvent);
+        On<CaptureCityByUnitPAEvent>(CityCapture.HandleCaptureCityByUnitEvent);
+        On<CityCapturedEvent>(CityCapture.HandleCityCapturedEvent);
+
+        On<CreateFreeUnitPAEvent>(UnitCreation.HandleCreateUnitEvent);
+        On<UnitEmbarkEvent>(Embarking.HandleEmbarkUnitEvent);
+        On<UnlockResearchPAEvent>(Researches.HandleUnlockResearchEvent);
+        On<UnlockFreeResearchPAEvent>(Researches.HandleUnlockFreeResearchEvent);
+        On<UseTechnologyOnCellPAEvent>(TechnologyUse.HandleUseTechnologyEvent);
+        On<SteppedOnInteractableMOEvent>(Discoveries.HandleSteppedOnInteractableMOEvent);
+        On<ExitedInteractableMOEvent>(Discoveries.HandleExitedInteractableMOEvent);
+        On<InteractableMODiscoveredPAEvent>(Discoveries.HandleInteractableMODiscoveredEvent);
     }
 
     private void UnregisterEvents()
