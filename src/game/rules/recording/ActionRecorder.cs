@@ -7,6 +7,7 @@ namespace Map.Rules;
 public sealed class ActionRecorder : Component
 {
     private AGameStateController? _gameStateController;
+    private IMapEventAggregator? _events;
     private List<List<ISerializedEvent>> _recordedEvents = [];
     private List<ISerializedEvent> _turnEvents = [];
 
@@ -48,19 +49,21 @@ public sealed class ActionRecorder : Component
     protected override void WhenEnabled()
     {
         base.WhenEnabled();
-        if (_gameStateController?.MapEventAggregator is not { } events)
-            return;
-        events.Register<IPlayerActionEvent>(HandlePlayerActionEvent);
-        events.Register<TurnNumberChangeEvent>(HandleTurnNumberChangeEvent);
+        Listen();
+    }
+
+    /// <summary>The match may have got its bus only now.</summary>
+    protected override void WhenStarted()
+    {
+        base.WhenStarted();
+        Listen();
     }
 
     protected override void WhenDisabled()
     {
-        if (_gameStateController?.MapEventAggregator is { } events)
-        {
-            events.Unregister<IPlayerActionEvent>(HandlePlayerActionEvent);
-            events.Unregister<TurnNumberChangeEvent>(HandleTurnNumberChangeEvent);
-        }
+        _events?.Unregister<IPlayerActionEvent>(HandlePlayerActionEvent);
+        _events?.Unregister<TurnNumberChangeEvent>(HandleTurnNumberChangeEvent);
+        _events = null;
         base.WhenDisabled();
     }
 
@@ -72,6 +75,14 @@ public sealed class ActionRecorder : Component
         _recordedEvents = [];
         _turnEvents = [];
         base.WhenDestroyed();
+    }
+
+    private void Listen()
+    {
+        if (_events != null || (_events = _gameStateController?.MapEventAggregator) == null)
+            return;
+        _events.Register<IPlayerActionEvent>(HandlePlayerActionEvent);
+        _events.Register<TurnNumberChangeEvent>(HandleTurnNumberChangeEvent);
     }
 
     private void BeginTurn() => _recordedEvents.Add(_turnEvents = []);

@@ -1,0 +1,101 @@
+using Map.World;
+using Xunit;
+
+namespace Larkmere.Tests.Rules;
+
+/// <summary>Cities grow, are besieged and fall.</summary>
+public class CityRuleTests : RealmFixture
+{
+    private static ABaseIngameReward Reward(string name) => Assets.Load<ABaseIngameReward>("Reward" + name)!;
+
+    private void Feed(HexCity city, int amount)
+    {
+        World.MapEventAggregator.Trigger(new AddPopulationToCityEvent(city, amount, city, null));
+        Settle();
+    }
+
+    [Fact]
+    public void A_city_grows_by_inhabitants_and_its_owner_chooses_what_the_new_level_brings()
+    {
+        Play(new PlainMap().City(3, 4, 1).City(9, 4, 2));
+        var city = CityAt(3, 4);
+        Game.CityReward = Reward("Coins40");
+        var coins = Coins;
+        Feed(city, 1);
+        Assert.Equal((0, 1, 0), (city.Level, city.PopulationProgress, Game.CityChoices));
+
+        Feed(city, 3);
+        Assert.Equal((1, 2, 4, 1), (city.Level, city.PopulationProgress, city.TotalPopulation, Game.CityChoices));
+        Assert.False(city.LvlUpBonusAvailable);
+        Assert.Equal(coins + 40, Coins);
+        Assert.False(World.MapSequencer.IsMapEventPlaying);
+    }
+
+    [Fact]
+    public void A_rival_is_not_asked_and_keeps_its_bonus_for_later()
+    {
+        Play(new PlainMap().City(3, 4, 1).City(9, 4, 2));
+        var city = CityAt(9, 4);
+        Feed(city, 5);
+        Assert.Equal((2, 0, 0), (city.Level, city.PopulationProgress, Game.CityChoices));
+        Assert.True(city.LvlUpBonusAvailable);
+    }
+
+    [Fact]
+    public void More_land_is_the_next_ring_as_far_as_it_is_free()
+    {
+        Play(new PlainMap().City(3, 4, 1).City(6, 4, 2));
+        var (city, rival) = (CityAt(3, 4), CityAt(6, 4));
+        var (land, rivalLand) = (city.GetCityLandCells<HexCell>(), rival.GetCityLandCells<HexCell>().Count);
+        Assert.Equal(7, land.Count);
+        Reward("Land").ApplyReward(Human, city, null);
+
+        var ring = city.GetCityLandCells<HexCell>().Except(land).ToList();
+        Assert.All(ring, cell => Assert.Equal(2, cell.GetCellDistance(city.BaseCell)));
+        Assert.InRange(ring.Count, 6, 11);
+        Assert.Equal(rivalLand, rival.GetCityLandCells<HexCell>().Count);
+    }
+
+    [Fact]
+    public void A_village_that_was_held_over_night_makes_room_for_a_city_of_the_conqueror()
+    {
+        Play(new PlainMap().City(2, 4, 1).City(10, 4, 2).City(6, 4, 0).Unit("Swordsman", 5, 4, 1));
+        var soldier = UnitAt(5, 4);
+        EndRound();
+        Walk(soldier, 6, 4);
+        var village = CityAt(6, 4);
+        Assert.Equal(World.TurnNumber, village.SiegeTurn);
+        Do(new CaptureCityByUnitPAEvent(soldier));
+        Assert.Same(village, CityAt(6, 4));
+
+        EndRound();
+        Assert.True(Rules.CanCaptureCity(soldier));
+        var captures = Watch<CityCapturedEvent>();
+        Do(new CaptureCityByUnitPAEvent(soldier));
+        var city = CityAt(6, 4);
+        Assert.Equal(Human, city.GetOwnerPlayer());
+        Assert.Equal(("CityVale", 7, 1, 0), (city.CityPreset.AssetName, city.GetCityLandCells<HexCell>().Count, Human.ResearchTree.CostIncrement, soldier.ActionPoints));
+        Assert.Same(city, Assert.Single(captures).City);
+        Assert.Equal(60, Human.Score.GetScore("VlgCap"));
+    }
+
+    [Fact]
+    public void A_fallen_capital_takes_its_units_along_and_another_city_follows()
+    {
+        Play(new PlainMap().City(2, 4, 1).City(9, 3, 2).City(9, 6, 2).Unit("Swordsman", 8, 4, 1).Unit("Axeman", 11, 3, 2));
+        var (soldier, capital, other) = (UnitAt(8, 4), CityAt(9, 3), CityAt(9, 6));
+        Assert.True(capital.IsCapital);
+        EndRound();
+        Walk(soldier, 9, 3);
+        EndRound();
+        Do(new CaptureCityByUnitPAEvent(soldier));
+
+        Assert.Same(capital, CityAt(9, 3));
+        Assert.Equal((Human, -1, false), (capital.GetOwnerPlayer(), capital.SiegeTurn, capital.IsCapital));
+        Assert.Equal("CityVale", capital.CityPreset.AssetName);
+        Assert.True(other.IsCapital);
+        Assert.Empty(World.GetUnits(2, null));
+        Assert.Equal(100, Human.Score.GetScore("CityCapt"));
+        Assert.False(Rival.Data.IsDefeated);
+    }
+}
