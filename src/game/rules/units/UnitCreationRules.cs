@@ -80,7 +80,6 @@ public sealed class UnitCreationRules(ClassicGameStateController controller)
             if (onCell.IsRevealed)
                 World.WorldGraphics.PlaySpawnUnitParticles(onCell.Transform.Position);
         }));
-        actions.Add(new UnitCreatedAction(unit));
         actions.Add(new DispatchEventSequenceAction(new UnitStoppedOnCellEvent(unit, onCell), 0));
         World.MapSequencer.PrependMapEvent(actions, afterCurrentlyPlayingAction: true);
     }

@@ -12,8 +12,9 @@ public abstract class RealmFixture : WorldFixture
 {
     protected SinglePlayerMapData Match { get; private set; } = null!;
     protected ClassicGameStateController Rules { get; private set; } = null!;
-    protected PlayedMatch Game { get; private set; } = null!;
+    protected PlayedMatchController Game { get; private set; } = null!;
 
+    protected override float FrameSeconds => 1;
     protected GameWorld World => Rules.GameWorld;
     protected HexPlayer Human => World.Players[1];
     protected HexPlayer Rival => World.Players[2];
@@ -25,7 +26,7 @@ public abstract class RealmFixture : WorldFixture
         Match.CurrentPlayerNumber = 1;
         Match.TurnNumber = Math.Max(1, Match.TurnNumber);
         Rules = EngineObject.Copy(Assets.Load<SceneObject>("match/Rules")!).Require<ClassicGameStateController>();
-        Game = Rules.SceneObject.Add<PlayedMatch>();
+        Game = Rules.SceneObject.Add<PlayedMatchController>();
         Game.InitializeGame(Match);
         Host.Step();
         foreach (var cell in World.Cells)
