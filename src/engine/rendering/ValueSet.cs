@@ -12,8 +12,13 @@ internal sealed class ValueSet
     private int[] _textureIds = [];
     private Texture?[] _textures = [];
     private int _textureCount;
+    /// <summary>Of what it holds; 0 until somebody asks.</summary>
+    private int _hash;
 
     public bool IsEmpty => _count + _textureCount == 0;
+
+    /// <summary>Equal sets have equal numbers.</summary>
+    public int Hash => _hash != 0 ? _hash : _hash = MakeHash();
 
     public bool TryGet(int name, out Vector4 value)
     {
@@ -36,6 +41,7 @@ internal sealed class ValueSet
             _ids[index] = name;
         }
         _numbers[index] = value;
+        _hash = 0;
     }
 
     public bool TryGetTexture(int name, out Texture? value)
@@ -59,11 +65,12 @@ internal sealed class ValueSet
             _textureIds[index] = name;
         }
         _textures[index] = value;
+        _hash = 0;
     }
 
     public void Clear()
     {
-        _count = _textureCount = 0;
+        _count = _textureCount = _hash = 0;
         Array.Clear(_textures);
     }
 
@@ -72,5 +79,21 @@ internal sealed class ValueSet
         Clear();
         for (var i = 0; i < other._count; i++) Set(other._ids[i], other._numbers[i]);
         for (var i = 0; i < other._textureCount; i++) SetTexture(other._textureIds[i], other._textures[i]);
+    }
+
+    /// <summary>Whether both hold the same; sets that were filled in another order count as different.</summary>
+    public bool IsSameAs(ValueSet other) =>
+        Hash == other.Hash
+        && _ids.AsSpan(0, _count).SequenceEqual(other._ids.AsSpan(0, other._count))
+        && _numbers.AsSpan(0, _count).SequenceEqual(other._numbers.AsSpan(0, other._count))
+        && _textureIds.AsSpan(0, _textureCount).SequenceEqual(other._textureIds.AsSpan(0, other._textureCount))
+        && _textures.AsSpan(0, _textureCount).SequenceEqual(other._textures.AsSpan(0, other._textureCount));
+
+    private int MakeHash()
+    {
+        var hash = new HashCode();
+        for (var i = 0; i < _count; i++) hash.Add(_numbers[i]);
+        for (var i = 0; i < _textureCount; i++) hash.Add(_textures[i]?.InstanceId ?? 0);
+        return hash.ToHashCode() | 1;
     }
 }

@@ -29,13 +29,23 @@ public sealed class DrawListTests : HostFixture
     public void Blended_things_follow_opaque_ones_by_order_and_from_far_to_near()
     {
         var glass = new Material("Plain/Blended");
-        Place("Near", new Vector3(0, 0, 5)).SharedMaterial = glass;
-        Place("Far", new Vector3(0, 0, 20)).SharedMaterial = glass;
+        Place("Near", new Vector3(0, 0, 5)).SharedMaterial = new Material(glass);
+        Place("Far", new Vector3(0, 0, 20)).SharedMaterial = new Material(glass);
         var first = Place("First", new Vector3(0, 0, 2));
         first.SharedMaterial = glass;
         first.SortOrder = -1;
         Place("Solid", new Vector3(0, 0, 30));
         Assert.Equal([30, 2, 20, 5], Host.DrawList(_camera).Select(item => item.World.M43));
+    }
+
+    [Theory]
+    [InlineData("Plain/Blended", 1)]
+    [InlineData("DynamicMaterial/LayerBlendModes", 3)]
+    public void Equal_blended_neighbours_are_drawn_at_once_unless_each_reads_what_lies_behind(string shader, int calls)
+    {
+        var glass = new Material(shader);
+        for (var i = 0; i < 3; i++) Place("Pane", new Vector3(i, 0, 5 + i)).SharedMaterial = glass;
+        Assert.Equal(calls, Host.DrawList(_camera).Count);
     }
 
     [Fact]
@@ -51,20 +61,25 @@ public sealed class DrawListTests : HostFixture
     }
 
     [Fact]
-    public void Values_of_one_renderer_keep_it_apart_from_its_like()
+    public void Only_renderers_of_equal_values_are_drawn_at_once()
     {
         Place("A", new Vector3(0, 0, 5));
-        Place("B", new Vector3(1, 0, 5));
-        var coloured = Place("C", new Vector3(2, 0, 5));
+        var coloured = Place("B", new Vector3(2, 0, 5));
+        var alike = Place("C", new Vector3(4, 0, 5));
         var values = new PropertyBlock();
         values.SetColor("_Color", new Color(1, 0, 0));
         coloured.WriteValues(values);
+        alike.WriteValues(values);
         values.Clear();
 
         var items = Host.DrawList(_camera);
         Assert.Equal(2, items.Count);
-        Assert.Equal(new Color(1, 0, 0), items.Single(item => item.Values != null).Values!.GetColor(NameId.Of("_Color")));
+        Assert.Equal(new Color(1, 0, 0), items.Single(item => item.InstanceCount == 2).Values!.GetColor(NameId.Of("_Color")));
+        values.SetColor("_Color", new Color(0, 1, 0));
+        alike.WriteValues(values);
+        Assert.Equal(3, Host.DrawList(_camera).Count);
         coloured.WriteValues(null);
+        alike.WriteValues(null);
         Assert.Equal(3, Assert.Single(Host.DrawList(_camera)).InstanceCount);
     }
 

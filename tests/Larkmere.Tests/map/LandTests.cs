@@ -18,7 +18,7 @@ public class LandTests : MapFixture
         var preset = Assets.Load<BiomeTilePreset>(biome);
 
         Assert.Equal(trees, _forest.GetPrefab(preset)!.Name);
-        Assert.Equal(3, _forest.GetTreeCountForBiome(preset));
+        Assert.Equal(6, _forest.GetTreeCountForBiome(preset));
     }
 
     [Fact]

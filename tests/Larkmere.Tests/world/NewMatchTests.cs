@@ -112,7 +112,7 @@ public class NewMatchTests : WorldFixture
         Assert.Equal(entity, cell.GetMapEntityOnCell<IMapEntity>()?.GetType());
         world.SetObserver(-1);
         Host.Step();
-        Assert.Equal(entity != null && entity != typeof(MovementModifierMO) && entity != typeof(HiddenMapResource) && entity != typeof(Forest),
+        Assert.Equal(entity != null && entity != typeof(MovementModifierMO) && entity != typeof(HiddenMapResource),
             cell.GetMapEntityOnCell<IVisualMapEntity>()?.IsGraphicVisible() ?? false);
     }
 }

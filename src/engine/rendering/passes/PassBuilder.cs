@@ -6,8 +6,8 @@ using Engine.Hosting;
 namespace Engine.Rendering;
 
 /// <summary>
-/// Brings what a camera or the sun sees into drawing order: opaque things so that equal ones follow each other and
-/// are drawn in one call, then blended ones by sort order and from far to near.
+/// Brings what a camera or the sun sees into drawing order: opaque things so that equal ones follow each other, then
+/// blended ones by sort order and from far to near. Equal things in a row are drawn in one call.
 /// </summary>
 internal sealed class PassBuilder
 {
@@ -52,22 +52,22 @@ internal sealed class PassBuilder
     public void Finish(DrawPass pass)
     {
         _opaque.Sort();
-        for (var i = 0; i < _opaque.Count;) i += AddRun(pass, i);
+        for (var i = 0; i < _opaque.Count;) i += AddRun(pass, _opaque, i);
         _blended.Sort();
-        for (var i = 0; i < _blended.Count; i++) pass.Items.Add(_blended[i]);
+        for (var i = 0; i < _blended.Count;) i += AddRun(pass, _blended, i);
     }
 
     /// <summary>Adds an item with all equal ones that follow it, and tells how many they are.</summary>
-    private int AddRun(DrawPass pass, int first)
+    private int AddRun(DrawPass pass, SortedItems items, int first)
     {
-        ref var item = ref _opaque[first];
+        ref var item = ref items[first];
         var count = 1;
-        while (first + count < _opaque.Count && AreEqual(item, _opaque[first + count])) count++;
+        while (first + count < items.Count && AreEqual(item, items[first + count])) count++;
         if (count > 1)
         {
             item.FirstInstance = pass.Instances.Count;
             item.InstanceCount = count;
-            for (var i = 0; i < count; i++) pass.Instances.Add(_opaque[first + i].World);
+            for (var i = 0; i < count; i++) pass.Instances.Add(items[first + i].World);
         }
         pass.Items.Add(item);
         return count;
@@ -76,14 +76,19 @@ internal sealed class PassBuilder
     /// <summary>Whether two items differ in nothing but their place.</summary>
     private bool AreEqual(in DrawItem a, in DrawItem b) =>
         a.Mesh == b.Mesh && a.SubMesh == b.SubMesh && a.Joints == null && b.Joints == null
-        && (_isShadow || (a.Material == b.Material && a.Values == null && b.Values == null && a.ReceivesShadows == b.ReceivesShadows))
+        && (_isShadow || (a.Material == b.Material && a.Material.Info.Blending != Blending.ReadsPicture
+            && AreEqual(a.Values, b.Values) && a.ReceivesShadows == b.ReceivesShadows))
         && IsMirrored(a.World) == IsMirrored(b.World);
 
+    private static bool AreEqual(PropertyBlock? a, PropertyBlock? b) => a == null || b == null ? a == b : a.Values.IsSameAs(b.Values);
+
+    /// <summary>Numbers that are too large for their place only put different things side by side.</summary>
     private ulong OpaqueKey(in DrawItem item)
     {
-        var material = _isShadow ? 0 : (ulong)item.Material.SortId & 0xFFFFF;
-        var looks = (item.Values != null ? 4u : 0) + (item.ReceivesShadows ? 2u : 0) + (IsMirrored(item.World) ? 1u : 0);
-        return material << 44 | ((ulong)item.Mesh.SortId & 0xFFFFFFFF) << 12 | ((ulong)item.SubMesh & 0xFF) << 4 | looks;
+        var place = ((ulong)item.Mesh.SortId & 0xFFFFFF) << 20 | ((ulong)item.SubMesh & 0xF) << 16 | (IsMirrored(item.World) ? 1u : 0);
+        if (_isShadow) return place;
+        var looks = ((ulong)(item.Values?.Values.Hash ?? 0) & 0x3FFF) << 2 | (item.ReceivesShadows ? 2u : 0);
+        return ((ulong)item.Material.SortId & 0xFFFFF) << 44 | place | looks;
     }
 
     private ulong BlendedKey(Renderer renderer)

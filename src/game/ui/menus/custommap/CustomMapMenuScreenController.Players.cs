@@ -89,13 +89,11 @@ public sealed partial class CustomMapMenuScreenController
         }
     }
 
-    /// <summary>In place of the last match on a map of the player's own.</summary>
-    private SinglePlayerMapData CreateMatch(MapGenerationResult map)
+    private SinglePlayerMapData CreateMatch(MapGenerationResult map, string saveName)
     {
         (map.GameMode, map.PlayersColorScheme, map.PlayerNamesPool) = (ClassicGameMode, TeamColors, PlayerNames);
-        MapDataUtils.DeleteSave(ClassicModeSaveName);
         var settings = ClassicMapGenerator.MapSettingsPreset!;
-        var match = new SinglePlayerMapData(ClassicModeSaveName, settings.Settings.MapObjectDictionary!.FillPresetsToDictionary());
+        var match = new SinglePlayerMapData(saveName, settings.Settings.MapObjectDictionary!.FillPresetsToDictionary());
         var players = map.Players.ConvertAll(player => new PlayerDefinition { mapGenPlayer = player });
         new SinglePlayerMapDataFactory(players).CreateMapPersistentData(settings, map, match.Data, match.Data, match.RevealedAreaDS!.Data);
         return match;

@@ -16,6 +16,8 @@ namespace UI.Menu;
 public sealed partial class CustomMapMenuScreenController : BaseScreenController
 {
     private const int HighestSeed = 999999;
+    /// <summary>Names the match that is only looked at.</summary>
+    private const string ShownMatch = "ShownMap";
 
     [Authored] private WindowDefinition QuitWindow = null!;
     [Authored] private ConfirmationWindowSetup QuitQuestion = null!;
@@ -113,8 +115,10 @@ public sealed partial class CustomMapMenuScreenController : BaseScreenController
     private IEnumerator StartNewGame()
     {
         yield return _making;
-        if (Map != null && HasFocus)
-            StartClassicGame(CreateMatch(Map));
+        if (Map == null || !HasFocus)
+            yield break;
+        MapDataUtils.DeleteSave(ClassicModeSaveName);
+        StartClassicGame(CreateMatch(Map, ClassicModeSaveName));
     }
 
     private void GoToNextInput()
@@ -154,13 +158,13 @@ public sealed partial class CustomMapMenuScreenController : BaseScreenController
         {
             MapGenerationResult? made = null;
             _generator.GenerateMap(new MapTypeSettings(size, HexGridType.even_q), seed, (_, result) => made = result);
-            return made == null ? null : new MapModel(made);
+            return made;
         });
         _work = work;
         yield return Wait.Until(() => work.IsCompleted);
         if (work.Exception is { } error)
             Debug.LogException(error, this);
-        if (!work.IsCompletedSuccessfully || work.Result is not { Map: var map } model)
+        if (!work.IsCompletedSuccessfully || work.Result is not { } map)
         {
             Note.Value = Localization.Translate("Error/NoMap");
             yield break;
@@ -170,9 +174,9 @@ public sealed partial class CustomMapMenuScreenController : BaseScreenController
             Note.Value = Localization.Translate("Error/NoPlayers");
         if (players.Exists(player => player.PlayerNumber > 0 && !map.Cities.Exists(city => city.PlayerNumber == player.PlayerNumber)))
             Note.Value = Localization.Translate("Error/NoRoom");
-        Picture.Show(model);
+        Picture.Show(CreateMatch(map, ShownMatch));
         foreach (var capital in map.Cities.Where(city => city.PlayerNumber > 0))
-            Picture.Add(model.AboveCity(capital), capital.EditorColor, players[capital.PlayerNumber].TeamNumber);
+            Picture.Mark(capital.OffsetPosition, capital.EditorColor, players[capital.PlayerNumber].TeamNumber);
         Map = map;
     }
 }

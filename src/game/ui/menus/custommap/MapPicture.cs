@@ -1,9 +1,13 @@
 using Engine.Rendering;
 using Engine.Ui;
+using Tavu.Render.MeshMerge;
 
 namespace UI.Menu;
 
-/// <summary>Shows a whole map as a toy on the sea. It is drawn once for each map and each size of the window.</summary>
+/// <summary>
+/// Shows a whole map as a toy on the sea, with everything that a match begins with. It is drawn once for each map and each size
+/// of the window.
+/// </summary>
 [Requires(typeof(RawImage))]
 public sealed class MapPicture : Component
 {
@@ -11,43 +15,46 @@ public sealed class MapPicture : Component
     /// <summary>The picture is drawn finer than it is shown, which smooths its edges.</summary>
     private const float Fineness = 2;
 
-    /// <summary>Holds the light and the camera, and the model; it sleeps unless it is drawn.</summary>
+    /// <summary>How high marks float over their cities, and how far the land reaches above and below the middle.</summary>
+    private const float MarkHeight = 4.5f, Top = 2, Bottom = -1.5f;
+    private const int SeesEverything = -1;
+
+    /// <summary>Holds the light, the sea and the camera, and the map; it sleeps unless it is drawn.</summary>
     [Authored] private SceneObject Stage = null!;
+    [Authored] private SceneObject World = null!;
     [Authored] private Camera Camera = null!;
     /// <summary>The part of the picture that the map fills; around it is the sea.</summary>
     [Authored] private RectTransform Place = null!;
     /// <summary>Copied for each capital.</summary>
-    [Authored] private SceneObject Mark = null!;
+    [Authored] private SceneObject CapitalMark = null!;
 
-    private readonly Material _material = new("Lit");
     private readonly List<(RectTransform Mark, Vector3 Place)> _marks = [];
-    private readonly List<Mesh> _meshes = [];
-    private SceneObject? _model;
+    private GameWorld? _world;
     private Bounds _bounds;
     private RenderTexture? _picture;
     private Vector2 _lastSize;
 
-    internal void Show(MapModel model)
+    /// <summary>Takes the match, which is never saved.</summary>
+    public void Show(SinglePlayerMapData match)
     {
         Clear();
-        _model = new SceneObject("Map", Stage.Transform);
-        foreach (var builder in model.Pieces)
-        {
-            var piece = new SceneObject("Piece", _model.Transform);
-            _meshes.Add(piece.Add<MeshFilter>().SharedMesh = builder.ToMesh("Map"));
-            piece.Add<MeshRenderer>().SharedMaterial = _material;
-        }
-        _bounds = model.Bounds;
+        Stage.SetActive(true);
+        _world = Copy(World, Stage.Transform).Require<GameWorld>();
+        _world.LoadWorld([match, new MapEventAggregator(), new MapSequencer()]);
+        _world.SetObserver(SeesEverything);
+        _world.WorldGraphics.MergeEnqueuedTerrain(OnMergeAction.None);
+        _bounds = Measure(_world);
         Draw(Size);
     }
 
-    /// <summary>Puts a mark on the map that is shown, in the colour and with the number of a team.</summary>
-    public void Add(Vector3 place, Color color, int team)
+    /// <summary>Puts a mark over the city of a cell, in the colour and with the number of a team.</summary>
+    public void Mark(Position2D cell, Color color, int team)
     {
-        var mark = (RectTransform)Copy(Mark, Transform).Transform;
+        var mark = (RectTransform)Copy(CapitalMark, Transform).Transform;
         mark.FindChild("Flag")!.Require<Graphic>().Color = color;
         mark.FindChild("Team")!.Require<Text>().Value = $"{team}";
-        _marks.Add((mark, place));
+        if (_world!.TryGetCell(cell, out HexCell? city))
+            _marks.Add((mark, city.Transform.Position + new Vector3(0, MarkHeight, 0)));
         PlaceMarks();
     }
 
@@ -149,10 +156,18 @@ public sealed class MapPicture : Component
         foreach (var (mark, _) in _marks)
             Destroy(mark.SceneObject);
         _marks.Clear();
-        foreach (var mesh in _meshes)
-            Destroy(mesh);
-        _meshes.Clear();
-        if (_model != null)
-            Destroy(_model);
+        if (_world != null)
+            DestroyNow(_world.SceneObject);
+        _world = null;
+    }
+
+    /// <summary>Of the land without the sea around it.</summary>
+    private static Bounds Measure(GameWorld world)
+    {
+        Vector3 min = new(float.MaxValue), max = new(float.MinValue);
+        foreach (var cell in world.Cells)
+            (min, max) = (Vector3.Min(min, cell.Transform.Position), Vector3.Max(max, cell.Transform.Position));
+        var (x, z) = (world.WorldGraphics.OuterHexRadius, world.WorldGraphics.InnerHexRadius);
+        return Bounds.FromMinMax(min + new Vector3(-x, Bottom, -z), max + new Vector3(x, Top, z));
     }
 }
