@@ -51,7 +51,7 @@ internal static class Distributions
             shares[i] = Math.Max(1, (int)MathF.Round(amount / (float)count * 2 / (steepness + 1) * (1 + (steepness - 1) * i / (count - 1))));
         shares[^1] = amount - shares.Sum();
         for (; shares[^1] < 1; shares[^1]++)
-            shares[Array.IndexOf(shares, shares.Max())]--;
+            shares[Array.LastIndexOf(shares, shares.Max())]--;
         return shares;
     }
 
