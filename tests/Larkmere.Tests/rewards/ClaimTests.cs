@@ -64,6 +64,16 @@ public class ClaimTests : RewardFixture
         Assert.Equal("[10 gold, 5 gold]", Say(reward));
     }
 
+    [Fact]
+    public void A_listener_that_fails_does_not_let_a_reward_be_claimed_twice()
+    {
+        var reward = GoldReward(10);
+        Purse.SignalOnCurrencyChange.AddOnce((_, _) => throw new InvalidOperationException());
+        Assert.Throws<InvalidOperationException>(() => _claimer.TryClaim(reward));
+        Assert.False(_claimer.TryClaim(reward));
+        Assert.Equal(10, GoldNow.Owned);
+    }
+
     [Theory]
     [InlineData(false, 10)]
     [InlineData(true, 0)]

@@ -28,6 +28,8 @@ public abstract class AWalletRewardClaimer : ARewardClaimer<ICurrencyRewardInsta
     {
         if (reward.IsClaimed || !TryCastToTargetInstance(reward, out var currencyReward) || !IsFullyClaimable(reward))
             return false;
+        // Before the wallet tells its listeners: one that fails must not let the reward be claimed again.
+        reward.IsClaimed = true;
         if (!ClaimSilently)
             Pay(_targetWallet!, currencyReward.CurrencyAmount);
         else if (PaySilently(_targetWallet!, currencyReward.CurrencyAmount) is { } change)
@@ -35,7 +37,7 @@ public abstract class AWalletRewardClaimer : ARewardClaimer<ICurrencyRewardInsta
             currencyReward.UpdateCurrencyDisplayValue = change;
             OnSilentClaimEvent?.Invoke(this, change);
         }
-        return reward.IsClaimed = true;
+        return true;
     }
 
     /// <summary>A collector that hears every silent claim until it is disposed.</summary>

@@ -24,8 +24,20 @@ public class VCOfferExchangeButton : AVCOfferExchangeButton, IOfferConsumer
 
     protected override void HandleExchange(IVirtualCurrencyOfferDefinition? offerDefinition, IVirtualCurrencyOfferInstance offerInstance)
     {
+        try
+        {
+            AGame.Service<ICurrencyManager>().SpendCurrency(Price, DirtyFlag.OnApplicationPause);
+        }
+        finally
+        {
+            // Also when a listener of the wallet fails: the price is gone by then.
+            Claim(offerInstance);
+        }
+    }
+
+    private void Claim(IVirtualCurrencyOfferInstance offerInstance)
+    {
         var claimer = AGame.Service<IGlobalCurrencyClaimer>();
-        AGame.Service<ICurrencyManager>().SpendCurrency(Price, DirtyFlag.OnApplicationPause);
         if (OpenClaimWindow && ClaimWindowDefinition.Exists() && AGame.TryGetService<IWindowManager>(out var windows))
         {
             claimer.TryClaimSilently(offerInstance, false, out _);
