@@ -58,16 +58,31 @@ public sealed class TextTests : UiFixture
     [Fact]
     public void A_text_shrinks_until_it_fits_with_or_without_line_breaks()
     {
-        var text = New<Text>(width: 100, height: 50);
+        var text = New<Text>(width: 500, height: 50);
         text.Size = 40;
         text.Value = "A rather long sentence for such a small place";
         text.Overflow = TextOverflow.Shrink;
-        Assert.All(Glyphs(text), g => Assert.InRange(g.X, -52, 52));
+        Assert.All(Glyphs(text), g => Assert.InRange(g.X, -253, 253));
         text.Wrap = true;
+        text.RectTransform.SizeDelta = new Vector2(200, 100);
         var glyphs = Glyphs(text);
-        Assert.All(glyphs, g => Assert.InRange(g.X, -52, 52));
-        Assert.All(glyphs, g => Assert.InRange(g.Y, -27, 27));
-        Assert.True(glyphs.Max(g => g.Y) - glyphs.Min(g => g.Y) > 35, "It uses the height it has.");
+        Assert.All(glyphs, g => Assert.InRange(g.X, -103, 103));
+        Assert.All(glyphs, g => Assert.InRange(g.Y, -52, 52));
+        Assert.True(glyphs.Max(g => g.Y) - glyphs.Min(g => g.Y) > 70, "It uses the height it has.");
+    }
+
+    [Theory]
+    [InlineData(40, 17)]
+    [InlineData(12, 12)]
+    public void A_text_never_shrinks_until_it_cannot_be_read(float size, float shrunk)
+    {
+        foreach (var wraps in new[] { false, true })
+        {
+            var (text, expected) = (New<Text>(width: 30, height: 10), New<Text>(width: 30, height: 10));
+            (text.Size, text.Value, text.Wrap, text.Overflow) = (size, "Readable", wraps, TextOverflow.Shrink);
+            (expected.Size, expected.Value, expected.Wrap) = (shrunk, "Readable", wraps);
+            Assert.Equal(Glyphs(expected), Glyphs(text));
+        }
     }
 
     [Fact]

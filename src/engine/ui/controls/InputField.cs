@@ -25,8 +25,8 @@ public sealed class InputField : Control, IBeforeDrag, IDrag
         }
     }
 
-    /// <summary>Shown paler while nothing is written.</summary>
-    [Authored]
+    /// <summary>A term, or words as they stand, shown paler while nothing is written.</summary>
+    [Authored, Term]
     public string Placeholder
     {
         get => _placeholder;
@@ -95,14 +95,16 @@ public sealed class InputField : Control, IBeforeDrag, IDrag
         EditEnded.Invoke(Value);
     }
 
-    protected override void WhenCreated()
+    protected override void WhenEnabled()
     {
-        base.WhenCreated();
+        base.WhenEnabled();
+        Localization.LanguageChanged += ShowValue;
         ShowValue();
     }
 
     protected override void WhenDisabled()
     {
+        Localization.LanguageChanged -= ShowValue;
         if (PointerModule.Current.Selected == SceneObject) Pointers.Selected = null;
         base.WhenDisabled();
     }
@@ -166,7 +168,7 @@ public sealed class InputField : Control, IBeforeDrag, IDrag
     private void ShowValue()
     {
         if (!FindLabel()) return;
-        Label!.Value = Value.Length > 0 ? Value : Placeholder;
+        Label!.Value = Value.Length > 0 ? Value : Localization.TermOr(Placeholder);
         Label.Color = Value.Length > 0 ? _labelColor : _labelColor with { A = _labelColor.A * 0.5f };
         ShowCaret();
     }

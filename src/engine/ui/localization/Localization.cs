@@ -50,5 +50,6 @@ public static class Localization
         });
     }
 
-    private static string TermOr(string value) => LocalizationModule.Current.Find(value, null) ?? value;
+    /// <summary>The translation of a term; other words stay as they are.</summary>
+    internal static string TermOr(string value) => LocalizationModule.Current.Find(value, null) ?? value;
 }

@@ -10,6 +10,9 @@ public enum TextOverflow { Visible, Clip, Shrink }
 /// <summary>Shows words in the game's typeface, with inline pictures.</summary>
 public class Text : Graphic, IPreferredSize
 {
+    /// <summary>Words below this size cannot be read on a small window: they rather stand out.</summary>
+    private const float SmallestShrunk = 17;
+
     private readonly TextLayout _layout = new();
     private string _value = "";
     private float _size = 20, _outlineWidth, _shadowBlur = 2, _shift;
@@ -128,13 +131,14 @@ public class Text : Graphic, IPreferredSize
         return new TextPen(size, rect with { X = rect.X + Shift }, top, Align.Share().X);
     }
 
-    /// <summary>The largest size, up to the authored one, at which the text fits.</summary>
+    /// <summary>The largest size, up to the authored one, at which the text fits or cannot shrink further.</summary>
     private float FindSize(TextLayout layout, Vector2 room)
     {
         layout.Break(Wrap ? room.X / Size : float.PositiveInfinity);
         if (Fits(Size) || room.X <= 0 || room.Y <= 0) return Size;
-        if (!Wrap) return Math.Min(room.X / layout.Size.X, room.Y / layout.Size.Y);
-        float fits = 1, fails = Size;
+        var smallest = Math.Min(SmallestShrunk, Size);
+        if (!Wrap) return Math.Max(smallest, Math.Min(room.X / layout.Size.X, room.Y / layout.Size.Y));
+        float fits = smallest, fails = Size;
         while (fails - fits > 0.25f)
         {
             var middle = (fits + fails) / 2;

@@ -83,6 +83,23 @@ public class WindowAnimationTests : HostFixture
         Assert.Equal(["signal open", "signal closed", "signal open", "signal closed"], _told);
     }
 
+    [Fact]
+    public void A_panel_slides_to_the_place_that_it_was_given()
+    {
+        var slide = DataAsset.Make<TweenAnchoredPos3DAnimation>("Slide");
+        (slide.IsRelative, slide.StartState, slide.EndState) = (true, new Vector3(0, -200, 0), Vector3.Zero);
+        var panel = new SceneObject("Frame", rect: true);
+        var rect = (Engine.Ui.RectTransform)panel.Transform;
+        rect.AnchoredPosition = new Vector2(30, 50);
+        slide.SetToStartState(panel);
+        Assert.Equal(new Vector2(30, -150), rect.AnchoredPosition);
+        // The window finds out how high it is while it waits to move.
+        rect.AnchoredPosition += new Vector2(0, 7);
+        slide.Animate(panel, null, 1);
+        Host.StepSeconds(1.1f);
+        Assert.Equal(new Vector2(30, 57), rect.AnchoredPosition);
+    }
+
     private float Size => _panel.Transform.LocalScale.X;
 
     private static TweenScaleAnimation Grow(float from, float to)

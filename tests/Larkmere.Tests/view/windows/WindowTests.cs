@@ -253,6 +253,8 @@ public class WindowTests : WindowFixture
         Assert.Equal(3, manager.MainUI!.ChildCount);
         Assert.Equal(3, News().Count(told => told.EndsWith("gone ahead")));
 
+        // The manager finds all windows of the content by itself.
+        Assert.Equal("windows/Confirm", manager.GetWindowDefinitionFromID("WindowConfirm")?.ResourcePath);
         var window = manager.GetPreloadedWindow(ahead[1]);
         Assert.Same(window, manager.OpenWindowOnRoot(ahead[1]));
         Assert.False(manager.IsWindowPreloaded(ahead[1]));

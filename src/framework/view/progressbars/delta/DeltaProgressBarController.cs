@@ -102,11 +102,8 @@ public class DeltaProgressBarController : AProgressBarController
 
     private void StartAnimation()
     {
-        if (Math.Abs(Progress - DisplayedProgress) >= MinimumDeltaAnimation)
-        {
-            _movement.Start(this, Duration, Ease, Delay);
+        if (Math.Abs(Progress - DisplayedProgress) >= MinimumDeltaAnimation && _movement.Start(this, Duration, Ease, Delay))
             return;
-        }
         EndAnimation();
         DisplayedProgress = Progress;
     }

@@ -22,7 +22,10 @@ public enum WindowHidingBehaviour
 /// <summary>One kind of window: whoever opens it names this asset.</summary>
 public sealed class WindowDefinition : DataAsset
 {
-    [Authored] public string ID = "";
+    private string _id = "";
+
+    /// <summary>The asset's name, unless another is set.</summary>
+    [Authored] public string ID { get => _id == "" ? AssetName : _id; set => _id = value; }
     /// <summary>The template; its root carries a window controller.</summary>
     [Authored] public string ResourcePath = "";
     [Authored] public WindowPreloadSetting PreloadSetting = WindowPreloadSetting.LoadAndDestroy;

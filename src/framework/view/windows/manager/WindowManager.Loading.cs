@@ -43,6 +43,13 @@ public sealed partial class WindowManager
     private bool IsKept(WindowDefinition definition) =>
         KeepsWindows && definition.PreloadSetting is WindowPreloadSetting.Preload or WindowPreloadSetting.LoadAndStore;
 
+    private void FindDefinitions()
+    {
+        using var all = TempList<WindowDefinition>.GetList();
+        Assets.GetAll(all);
+        WindowDefinitions.AddRange(all.Except(WindowDefinitions).ToArray());
+    }
+
     private List<WindowDefinition> DefinitionsToPreload() => WindowDefinitions.FindAll(definition => definition.PreloadSetting == WindowPreloadSetting.Preload);
 
     private IEnumerator PreloadOneByOne(Action? onFinished, Action<float>? onProgress)

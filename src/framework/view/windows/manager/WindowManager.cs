@@ -30,6 +30,7 @@ public sealed partial class WindowManager : AServiceManager<WindowManager>, IWin
     /// <summary>What lies below the windows.</summary>
     [Authored] public RectTransform? BottomUI;
     [Authored] private WindowPositionTranslator? _windowPositionTranslator;
+    /// <summary>Known by their id and loaded ahead if they ask for it. All others of the content follow when the manager starts.</summary>
     [Authored] public List<WindowDefinition> WindowDefinitions = [];
     /// <summary>Switches the lowest canvas off while a window covers it.</summary>
     [Authored] public bool HideBottomUIWhenOccluded = true;
@@ -106,6 +107,7 @@ public sealed partial class WindowManager : AServiceManager<WindowManager>, IWin
         base.WhenStarted();
         MakeLayers();
         WindowDetail.WindowCloseRequest.AddListener(OnCloseRequested);
+        FindDefinitions();
         OnManagerInitializedSignal.DispatchGuarded();
         if (PreloadWindowsOnStart && PreloadInCoroutine)
             PreloadWindowsAsync();

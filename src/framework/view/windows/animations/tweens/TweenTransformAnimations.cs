@@ -19,12 +19,44 @@ public abstract class ATweenTransformAnimation : ATweenAnimation
 /// <summary>Moves an element of the interface from where its anchors put it.</summary>
 public sealed class TweenAnchoredPos3DAnimation : ATweenTransformAnimation
 {
-    public override Tween? Animate(SceneObject target, float duration) => target.Get<RectTransform>()?.TweenAnchoredPosition3D(EndState, duration);
+    /// <summary>The states count from the place that the element has without the movement.</summary>
+    [Authored] public bool IsRelative;
+
+    public override Tween? Animate(SceneObject target, float duration)
+    {
+        if (target.Get<RectTransform>() is not { } rect)
+            return null;
+        if (!IsRelative)
+            return rect.TweenAnchoredPosition3D(EndState, duration);
+        var shift = target.GetOrAdd<PlaceShift>();
+        return Tweens.To(() => shift.Amount, amount => shift.Amount = amount, EndState, duration).On(target);
+    }
 
     protected override void Set(SceneObject target, Vector3 state)
     {
-        if (target.Get<RectTransform>() is { } rect)
+        if (target.Get<RectTransform>() is not { } rect)
+            return;
+        if (IsRelative)
+            target.GetOrAdd<PlaceShift>().Amount = state;
+        else
             rect.AnchoredPosition3D = state;
+    }
+}
+
+/// <summary>How far movements have taken an element from its place, so that they all start from the same one, also after code has moved it.</summary>
+[Requires(typeof(RectTransform))]
+internal sealed class PlaceShift : Component
+{
+    private Vector3 _amount;
+
+    public Vector3 Amount
+    {
+        get => _amount;
+        set
+        {
+            ((RectTransform)Transform).AnchoredPosition3D += value - _amount;
+            _amount = value;
+        }
     }
 }
 
