@@ -16,6 +16,9 @@ public sealed class HexUnitGraphic(WorldGraphics worldGraphics, ABaseUnit unit) 
     private HexUnitColor? _colorizer;
     private bool _isActionAvailable;
 
+    /// <summary>Of a model that shoots.</summary>
+    public HexAttackProjectileController? ProjectileController { get; private set; }
+
     public override void UpdateState(ABaseUnit unit)
     {
         base.UpdateState(unit);
@@ -57,6 +60,7 @@ public sealed class HexUnitGraphic(WorldGraphics worldGraphics, ABaseUnit unit) 
     public override void Destroy()
     {
         base.Destroy();
+        ProjectileController = null;
         _colorizer = null;
         _statusEffects.Clear();
     }
@@ -87,6 +91,7 @@ public sealed class HexUnitGraphic(WorldGraphics worldGraphics, ABaseUnit unit) 
         var preset = (HexUnitPreset)unit.BaseData.BaseUnitPersistentData.UnitPreset!;
         if (preset.DefaultAnimator.Exists() && ModelTransform!.GetBelow<Animator>() is { } animator)
             animator.Setup = preset.DefaultAnimator;
+        ProjectileController = ModelTransform!.GetBelow<HexAttackProjectileController>();
         _colorizer = ModelTransform!.GetBelow<HexUnitColor>();
         (unit as BaseHexUnit)?.ShowVisualEffects();
     }

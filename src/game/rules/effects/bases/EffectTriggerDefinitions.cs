@@ -12,3 +12,13 @@ public sealed class EffectTriggerDefinitions : ADefinitionsTranslator<EffectTrig
     [Authored] public EffectTriggerDefinition? OnAttackEndedTrigger;
     [Authored] public EffectTriggerDefinition? OnUnitDiedTrigger;
 }
+
+public static class EffectTriggers
+{
+    /// <summary>Something has happened to the unit: its effects that wait for it do their work on the unit, which uses them up.</summary>
+    public static void Activate(ABaseUnit? unit, Func<EffectTriggerDefinitions, EffectTriggerDefinition?> trigger)
+    {
+        if (unit.OrNull() is BaseHexUnit hexUnit && GlobalData.TryGet(out EffectTriggerDefinitions? triggers) && trigger(triggers) is { } definition)
+            hexUnit.HexData.EffectContainerGroup.ActivateTriggerEffects<IEffect>(definition, unit, null);
+    }
+}
