@@ -5,6 +5,7 @@ using Tavu.Core.Events;
 // Quests count these, whoever it was that did it.
 
 public readonly record struct EventQuestboardAnimalKilled : IEvent;
+public readonly record struct EventQuestboardEnemyKilled : IEvent;
 
 /// <summary>A world of a campaign has been opened.</summary>
 public readonly record struct EventQuestboardWorldUnlocked : IEvent;

@@ -6,9 +6,7 @@ namespace Shop;
 /// <summary>How often the windows of a match offer something for a look at an advert, and for how long.</summary>
 public sealed class IngamePopupAdOffersConfigTable : DataAsset
 {
-    [Authored] private IngamePopupAdOffersConfig? config;
-
-    public IngamePopupAdOffersConfig? Config => config;
+    [Authored] public IngamePopupAdOffersConfig? Config { get; set; }
 }
 
 public sealed class IngamePopupAdOffersConfig

@@ -26,6 +26,10 @@ public sealed partial class ClassicGameStateController
         Researches = new(this);
         TechnologyUse = new(this);
         Discoveries = new(this);
+        Attacks = new(this);
+        Deaths = new(this);
+        Revivals = new(this);
+        Upkeep = new(this);
     }
 
     public DefeatRules Defeats { get; }
@@ -40,6 +44,10 @@ public sealed partial class ClassicGameStateController
     public ResearchRules Researches { get; }
     public TechnologyUseRules TechnologyUse { get; }
     public DiscoveryRules Discoveries { get; }
+    public AttackRules Attacks { get; }
+    public DeathRules Deaths { get; }
+    public RevivalRules Revivals { get; }
+    public UpkeepRules Upkeep { get; }
 
     public override bool IsThereAWinnerTeam { get; set; }
 
@@ -115,6 +123,21 @@ public sealed partial class ClassicGameStateController
         On<UnitRotateEvent>(Movement.HandleUnitRotateEvent);
         On<UnitLeftCellEvent>(Movement.HandleUnitLeftCellEvent);
         On<UnitStoppedOnCellEvent>(Movement.HandleUnitStoppedOnCellEvent);
+
+        On<UnitAttackPAEvent>(Attacks.HandleUnitAttackEvent);
+        On<UnitAttackedEvent>(Attacks.HandleUnitAttackedEvent);
+        On<UnitAttackEndedEvent>(Attacks.HandleUnitAttackEndedEvent);
+        On<UnitAttackRetaliateEvent>(Attacks.HandleUnitAttackRetaliateEvent);
+        On<UnitBoostEvent>(Attacks.HandleUnitBoostEvent);
+
+        On<UnitAddKillEvent>(Deaths.HandleUnitAddKillEvent);
+        On<UnitDeathEvent>(Deaths.HandleUnitDeathEvent);
+        On<UnitDiedEvent>(Deaths.HandleUnitDiedEvent);
+
+        On<UnitHealByPlayerPAEvent>(Upkeep.HandleUnitHealEvent);
+        On<UnitEnteredDefensiveStanceEvent>(Upkeep.HandleUnitDefensiveStanceEnteredEvent);
+        On<UnitDisbandedEvent>(Upkeep.HandleUnitDisbandedEvent);
+        On<UnitLevelUpPAEvent>(Upkeep.HandleUnitLevelUpEvent);
 
         On<RevealCellsInRadiusEvent>(Fog.HandleRevealCoordinatesInRadiusEvent);
         On<RevealCellsInCellRadiusEvent>(Fog.HandleRevealCellsInRadiusEvent);

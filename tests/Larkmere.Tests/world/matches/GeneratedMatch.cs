@@ -11,6 +11,7 @@ public static class GeneratedMatch
     public static SinglePlayerMapData Create(string saveName, string generatorName = "GeneratorClassic", int side = 20, int players = 3, int seed = 5, int bonusCoins = 0)
     {
         var map = TestMaps.For(generatorName, players).Make(side, side, seed);
+        map.GameMode = Assets.Load<GameMode>("ModeClassic");
         map.TeamRelationsManager = new TeamRelationsManager { DefaultRelation = EntityRelation.Enemy };
         map.GameMode = Assets.Load<GameMode>("ModeClassic");
         map.PlayersColorScheme = Assets.Load<PlayersColorScheme>("ColoursMain");

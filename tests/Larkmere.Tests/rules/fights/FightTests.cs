@@ -1,0 +1,146 @@
+using Map.Rules;
+using Map.World;
+using Xunit;
+
+namespace Larkmere.Tests.Rules;
+
+/// <summary>Fights from the wish to the last thing that follows, seen and hidden.</summary>
+public abstract class FightTests(bool isHidden) : FightFixture(isHidden)
+{
+    [Fact]
+    public void A_unit_that_survives_strikes_back_once()
+    {
+        var blows = Watch<UnitAttackedEvent>();
+        var ends = Watch<UnitAttackEndedEvent>();
+        var (attacker, target) = (Put("Swordsman", 0, Human), Put("Shieldbearer", 1, Rival));
+
+        Attack(attacker, target);
+
+        Assert.Equal([attacker, target], blows.Select(blow => blow.Attacker));
+        Assert.Equal([false, true], ends.Select(end => end.IsRetaliate));
+        Assert.True(attacker.BaseData.HitPoints < 20 && target.BaseData.HitPoints < 26);
+        Assert.Equal((0, 0), (attacker.ActionPoints, target.BaseData.RetaliatePoints));
+        Assert.Equal((Direction.N, Direction.S), (attacker.PersistentData.Direction, target.PersistentData.Direction));
+    }
+
+    [Fact]
+    public void Nobody_strikes_back_at_what_comes_from_behind()
+    {
+        var blows = Watch<UnitAttackedEvent>();
+        var (attacker, target) = (Put("Swordsman", 0, Human), Put("Shieldbearer", 1, Rival));
+        target.PersistentData.Direction = Direction.N;
+
+        Attack(attacker, target);
+
+        Assert.True(Assert.Single(blows).Critical);
+        Assert.Equal(Direction.N, target.PersistentData.Direction);
+    }
+
+    [Fact]
+    public void Whoever_kills_is_rewarded_and_takes_the_place()
+    {
+        var (attacker, target) = (Put("Swordsman", 0, Human), Put("Axeman", 1, Rival, hitPoints: 1));
+        var score = Human.GetTotalScore();
+
+        Attack(attacker, target);
+
+        Assert.False(target.Exists());
+        Assert.DoesNotContain(target, World.Units);
+        Assert.Equal((1, Row[1]), (attacker.BaseData.KillCount, attacker.ContainerLocation));
+        Assert.True(Human.GetTotalScore() > score);
+    }
+
+    [Fact]
+    public void An_animal_pays_whoever_kills_it()
+    {
+        var (attacker, wolf) = (Put("Bowman", 0, Human), Put("Wolf", 2, World.Players[0], hitPoints: 1));
+        var coins = Coins(Human);
+        Attack(attacker, wolf);
+        Assert.Equal((coins + 8, Row[0]), (Coins(Human), attacker.ContainerLocation));
+    }
+
+    [Fact]
+    public void An_attacker_may_fall_to_the_blow_back()
+    {
+        var (attacker, target) = (Put("Swordsman", 0, Human, hitPoints: 1), Put("Shieldbearer", 1, Rival));
+        Attack(attacker, target);
+        Assert.False(attacker.Exists());
+        Assert.Equal((1, Row[1]), (target.BaseData.KillCount, target.ContainerLocation));
+    }
+
+    [Fact]
+    public void Further_damage_kills_too_and_before_the_blow_back()
+    {
+        var deaths = Watch<UnitDiedEvent>();
+        var (attacker, target, other) = (Put("Halberdier", 0, Human), Put("Shieldbearer", 1, Rival), Put("Axeman", 2, Rival, hitPoints: 1));
+        Events.Register<UnitAttackRetaliateEvent>(_ => Assert.True(other.Exists()));
+
+        Attack(attacker, target);
+
+        Assert.Same(attacker, Assert.Single(deaths).Attacker);
+        Assert.False(other.Exists());
+        Assert.Equal(1, attacker.BaseData.KillCount);
+        Assert.True(attacker.BaseData.HitPoints < 20, "The target has struck back");
+    }
+
+    [Fact]
+    public void A_target_that_is_pushed_away_does_not_strike_back_and_the_attack_is_over_with_that()
+    {
+        var (attacker, target) = (Put("Boarrider", 0, Human), Put("Shieldbearer", 1, Rival));
+        ((BaseHexUnit)attacker).ApplyStatusEffect(((EffectHexUnitAbilityPreset)Assets.Load<ABaseHexUnitAbilityPreset>("AbilityGallop")!).Effect!.GetCopy());
+
+        Attack(attacker, target);
+
+        Assert.Equal((Row[2], 22), (target.ContainerLocation, attacker.BaseData.HitPoints));
+        Assert.Equal((Fixed64)attacker.BaseData.MaxMovementPoints, attacker.MovementPoints);
+    }
+
+    [Fact]
+    public void Where_the_reeds_have_taken_somebody_a_reedling_rises()
+    {
+        var wishes = Watch<CreateFreeUnitPAEvent>();
+        var (attacker, target) = (Put("Morwen", 0, Human), Put("Axeman", 1, Rival, hitPoints: 1));
+        Attack(attacker, target);
+        var wish = Assert.Single(wishes);
+        Assert.Equal(("UnitReedling", Row[1], Human), (wish.UnitPreset.AssetName, wish.OnCell, wish.OverrideOwner));
+    }
+
+    [Fact]
+    public void A_sting_kills_at_the_start_of_a_turn()
+    {
+        var (attacker, target) = (Put("Wilda", 0, Human), Put("Shieldbearer", 2, Rival));
+        Attack(attacker, target);
+        target.BaseData.SetHitPoints(1, notify: true);
+        EndTurn();
+        Assert.False(target.Exists());
+    }
+
+    [Fact]
+    public void A_fight_that_is_skipped_ends_like_any_other()
+    {
+        var ends = Watch<UnitAttackEndedEvent>();
+        var (attacker, target) = (Put("Swordsman", 0, Human), Put("Shieldbearer", 1, Rival));
+        Events.Trigger(new UnitAttackPAEvent(attacker, target, Human, true));
+        Host.Step();
+        World.MapSequencer.GetMapEventTrack()?.CompleteOnlyPlayingSequences();
+        Settle();
+        Assert.Equal([false, true], ends.Select(end => end.IsRetaliate));
+    }
+
+    [Fact]
+    public void A_unit_that_leaves_the_match_in_the_middle_of_a_fight_stops_nothing()
+    {
+        var (attacker, target) = (Put("Swordsman", 0, Human), Put("Shieldbearer", 1, Rival));
+        Events.Trigger(new UnitAttackPAEvent(attacker, target, Human, true));
+        Host.Step();
+        if (target.Exists())
+            target.RemoveFromGameWorld();
+        Settle();
+        Assert.IsAssignableFrom<AGameState>(Controller.GameState);
+        Assert.IsNotType<WaitingForActionToEndState>(Controller.GameState);
+    }
+}
+
+public sealed class SeenFightTests() : FightTests(isHidden: false);
+
+public sealed class HiddenFightTests() : FightTests(isHidden: true);
