@@ -98,11 +98,10 @@ public abstract class FightTests(bool isHidden) : FightFixture(isHidden)
     [Fact]
     public void Where_the_reeds_have_taken_somebody_a_reedling_rises()
     {
-        var wishes = Watch<CreateFreeUnitPAEvent>();
         var (attacker, target) = (Put("Morwen", 0, Human), Put("Axeman", 1, Rival, hitPoints: 1));
         Attack(attacker, target);
-        var wish = Assert.Single(wishes);
-        Assert.Equal(("UnitReedling", Row[1], Human), (wish.UnitPreset.AssetName, wish.OnCell, wish.OverrideOwner));
+        var reedling = Assert.Single(Row[1].Units!);
+        Assert.Equal(("UnitReedling", Human, Row[0]), (reedling.PresetName, reedling.GetOwnerPlayer(), attacker.ContainerLocation));
     }
 
     [Fact]
