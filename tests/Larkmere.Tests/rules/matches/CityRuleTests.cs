@@ -1,4 +1,6 @@
+using Engine.Rendering;
 using Map.World;
+using UI.LevelUI.Events;
 using Xunit;
 
 namespace Larkmere.Tests.Rules;
@@ -12,6 +14,18 @@ public class CityRuleTests : RealmFixture
     {
         World.MapEventAggregator.Trigger(new AddPopulationToCityEvent(city, amount, city, null));
         Settle();
+    }
+
+    /// <summary>The only one that is left of it, on its place.</summary>
+    private string ShownModel(HexCity city)
+    {
+        Host.Step();
+        var model = city.Graphic!.ModelTransform!;
+        Assert.Equal(city.BaseCell.Transform.Position, model.Position);
+        List<MeshFilter> meshes = [];
+        World.WorldGraphics.CitiesParentTransform!.GetAllBelow(meshes);
+        Assert.Single(meshes.Select(mesh => Vector3.Distance(mesh.Transform.Position with { Y = 0 }, model.Position with { Y = 0 }) < 1 ? mesh.Transform.Parent : null).OfType<Transform>().Distinct());
+        return model.SceneObject.Name;
     }
 
     [Fact]
@@ -28,7 +42,24 @@ public class CityRuleTests : RealmFixture
         Assert.Equal((1, 2, 4, 1), (city.Level, city.PopulationProgress, city.TotalPopulation, Game.CityChoices));
         Assert.False(city.LvlUpBonusAvailable);
         Assert.Equal(coins + 40, Coins);
-        Assert.False(World.MapSequencer.IsMapEventPlaying);
+        Assert.Equal("CityVale2", ShownModel(city));
+    }
+
+    [Fact]
+    public void What_was_to_be_shown_waits_for_the_new_level_and_for_the_choice()
+    {
+        Play(new PlainMap().City(3, 4, 1).City(9, 4, 2).Unit("Swordsman", 5, 4, 1));
+        var (city, soldier) = (CityAt(3, 4), UnitAt(5, 4));
+        List<(string, int, int)> story = [];
+        World.MapEventAggregator.Register<ToggleCityLvlUpBonusUIEvent>(choice => Tell(choice.Enable ? "asked" : "chosen"));
+        World.MapEventAggregator.Trigger(new AddPopulationToCityEvent(city, 2, city, null));
+        Assert.True(HexPathfinding.TryFindPath(soldier, At(5, 5), World, 1, false, out var path));
+        World.MapEventAggregator.Trigger(new UnitCompoundMovePAEvent(soldier, path, Human, DirectMoveByPlayer: true, Rotate: true));
+        World.MapSequencer.AppendMapEvent(() => Tell("moved"));
+        Settle();
+        Assert.Equal([("asked", 1, 4), ("chosen", 1, 4), ("moved", 1, 5)], story);
+
+        void Tell(string what) => story.Add((what, city.Level, ((HexCell)soldier.ContainerLocation!).OffsetCoord.y));
     }
 
     [Fact]

@@ -1,5 +1,7 @@
+using Engine.Ui;
 using Map.World;
 using Tavu.View.Notifications;
+using Tavu.View.Window;
 using Xunit;
 
 namespace Larkmere.Tests.Rules;
@@ -81,6 +83,25 @@ public class DiscoveryTests : RealmFixture
         var coins = Coins;
         Discover();
         Assert.Equal(coins, Coins);
+    }
+
+    [Fact]
+    public void The_map_waits_until_the_player_has_read_what_was_found()
+    {
+        Reach("PlaceCellar", 1);
+        var windows = new SceneObject("Windows").Add<WindowManager>();
+        windows.MainUI = windows.TopUI = windows.BottomUI = new SceneObject("Layer", rect: true).Require<RectTransform>();
+        var info = Rules.InfoWindow = DataAsset.Make<WindowDefinition>("WindowInfo");
+        (info.ID, info.ResourcePath) = ("Info", "windows/Confirm");
+        var coins = Coins;
+        World.MapEventAggregator.Trigger(new InteractableMODiscoveredPAEvent(At(6, 4).GetMapEntityOnCell<IInteractableMO>()!, _scout));
+        Host.Step(20);
+        Assert.Equal((coins, true), (Coins, World.MapSequencer.IsMapEventPlaying));
+
+        windows.CloseWindow(info);
+        Settle();
+        Assert.Equal(coins + 40, Coins);
+        Assert.False(At(6, 4).ContainsMapEntity<IInteractableMO>());
     }
 
     [Fact]

@@ -94,6 +94,24 @@ public class RealmRuleTests : RealmFixture
     }
 
     [Fact]
+    public void Whoever_ends_up_in_the_water_takes_to_his_own_kind_of_boat_if_his_people_knows_boats()
+    {
+        Play(new PlainMap().City(3, 4, 1).City(9, 4, 2).Unit("Sailor", 3, 7, 1).Terrain("TerrainShallows", 3, 8));
+        var sailor = UnitAt(3, 7);
+        void Board() => Do(new UnitEmbarkEvent(sailor, At(3, 8), Human, DirectMoveByPlayer: false, SpeedMultiplier: 1, Rotate: true));
+
+        Board();
+        Assert.Same(sailor, UnitAt(3, 7));
+        Learn("Fishing");
+        Learn("Seafaring");
+        Board();
+        Board();
+        var boat = Assert.IsType<ShipHexUnit>(UnitAt(3, 8));
+        Assert.Equal(("UnitShipLongboat", sailor), (boat.PresetName, boat.TransportedUnit));
+        Assert.False(At(3, 7).IsTaken);
+    }
+
+    [Fact]
     public void The_button_lights_up_while_something_is_worth_doing()
     {
         Play(new PlainMap().City(3, 4, 1).City(9, 4, 2).Thing("ObjectBerries", 3, 3));

@@ -2,7 +2,6 @@ using Engine.Animation;
 using Map.Rules;
 using Tavu.Modules;
 using Tavu.TurnBasedGame.Map.GameActions;
-using Tavu.View.Window;
 
 namespace Map.Presentation;
 
@@ -32,7 +31,7 @@ public abstract class ADiscoverAction(ClassicGameStateController gameStateContro
 
     /// <summary>Whether the player before the screen sees and decides what happens.</summary>
     protected bool IsShown { get; private set; }
-    protected bool CanOpenWindows => !SkipBlockingWindows && gameStateController.GameState is not AITurnState && AGame.IsServiceRegistered<WindowManager>();
+    protected bool CanOpenWindows => !SkipBlockingWindows && gameStateController.GameState is not AITurnState;
 
     protected override IEnumerator CoroutineMethod()
     {

@@ -58,7 +58,7 @@ public sealed class InteractableWRewardDiscoverAction : ADiscoverAction
     {
         if (!player.IsLocalPlayer)
             yield break;
-        if (_preset.HasBonusAdReward && !SkipBlockingWindows && AGame.IsServiceRegistered<WindowManager>() && GameStateController.CanShowIngameAdPopupOffer(_preset.PlacementID))
+        if (_preset.HasBonusAdReward && !SkipBlockingWindows && GameStateController.CanShowIngameAdPopupOffer(_preset.PlacementID))
         {
             if (GameStateController.GameState is not (WaitingForActionToEndState or AITurnState))
                 GameStateController.GameState = new WaitingForActionToEndState(GameStateController, Unit.EntityID, onlyIfActionAvailable: true);
@@ -75,9 +75,7 @@ public sealed class InteractableWRewardDiscoverAction : ADiscoverAction
     private void ShowWindow(HexPlayer player)
     {
         ShowFirst();
-        var window = AGame.Service<WindowManager>().OpenWindowOnRoot(_rewardInfoWindow, new GenericInfoWindowParams(_preset.Icon, _reward?.TitleTranslation ?? default), _ => CloseBaseReward(player));
-        if (window == null)
-            CloseBaseReward(player);
+        GameStateController.OpenWindow(_rewardInfoWindow, new GenericInfoWindowParams(_preset.Icon, _reward?.TitleTranslation ?? default), _ => CloseBaseReward(player));
     }
 
     private void CloseBaseReward(HexPlayer player)
@@ -90,9 +88,7 @@ public sealed class InteractableWRewardDiscoverAction : ADiscoverAction
     private void OpenBonusWindow(HexPlayer player)
     {
         (World.MapData as SinglePlayerMapData)?.SetAdPopupOfferAsShowed(_preset.PlacementID);
-        var window = AGame.Service<WindowManager>().OpenWindowOnRoot(_preset.BonusAdRewardWindow, new IngameInteractibleObjAdContext(_preset, _reward), closed => CloseBonus(player, closed.Result as ABaseIngameReward));
-        if (window == null)
-            CloseBonus(player, null);
+        GameStateController.OpenWindow(_preset.BonusAdRewardWindow, new IngameInteractibleObjAdContext(_preset, _reward), bonus => CloseBonus(player, bonus as ABaseIngameReward));
     }
 
     private void CloseBonus(HexPlayer player, ABaseIngameReward? bonus)

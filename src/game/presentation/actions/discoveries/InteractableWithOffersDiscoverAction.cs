@@ -1,6 +1,5 @@
 using Map.Rules;
 using Tavu.Offers;
-using Tavu.View.Window;
 using UI.LevelUI;
 
 namespace Map.Presentation;
@@ -38,13 +37,11 @@ public sealed class InteractableWithOffersDiscoverAction : ADiscoverAction
         var preset = _place.InteractableWOffersPreset!;
         var data = (InteractableWOffersMOPersistantData)_place.InteractableMOData;
         var gift = preset.FreeRewards.Length > 0 ? RandomHelper.RandomItem(preset.FreeRewards, World.MapData.RandomNumberGenerator) : null;
-        var window = AGame.Service<WindowManager>().OpenWindowOnRoot(preset.OffersWindowDefinition, new InteractableWOfferWindowContext(gift, Offer(data.ADOffer), Offer(data.CurrencyOffer)), closed =>
+        GameStateController.OpenWindow(preset.OffersWindowDefinition, new InteractableWOfferWindowContext(gift, Offer(data.ADOffer), Offer(data.CurrencyOffer)), taken =>
         {
-            (closed.Result as ABaseIngameReward)?.ApplyReward(player, _place, Unit);
+            (taken as ABaseIngameReward)?.ApplyReward(player, _place, Unit);
             OnOfferWindowClosed();
         });
-        if (window == null)
-            OnOfferWindowClosed();
     }
 
     private static IVirtualCurrencyOfferInstance? Offer(IOfferDefinition? definition) => definition?.CreateOfferInstance(noConditionalCheck: true) as IVirtualCurrencyOfferInstance;
