@@ -1,3 +1,5 @@
+using System.IO;
+
 namespace Larkmere.Tests.Levels;
 
 /// <summary>Base of tests that need the worlds and all services of the game.</summary>
@@ -14,6 +16,20 @@ public abstract class LevelFixture : GameFixture
     protected new void Restart()
     {
         base.Restart();
+        LoadServices();
+    }
+
+    /// <summary>The files as they are in this moment, by their names.</summary>
+    protected Dictionary<string, byte[]> ReadFiles() => Directory.GetFiles(DataFolder).ToDictionary(file => Path.GetFileName(file), File.ReadAllBytes);
+
+    /// <summary>Starts the game again after it was killed in the moment of these files.</summary>
+    protected void RestartFrom(Dictionary<string, byte[]> files)
+    {
+        base.Restart();
+        foreach (var file in Directory.GetFiles(DataFolder))
+            File.Delete(file);
+        foreach (var (name, bytes) in files)
+            File.WriteAllBytes(Path.Combine(DataFolder, name), bytes);
         LoadServices();
     }
 

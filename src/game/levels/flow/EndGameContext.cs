@@ -29,6 +29,9 @@ public sealed record EndGameContext(
 {
     public const int NoWorldLevel = -1;
 
+    /// <summary>What the match was saved as; none for matches of the player's own making.</summary>
+    public ILevelContext? LevelContext { get; init; }
+
     /// <summary>What has been paid. The windows after the match fill it.</summary>
     public List<CurrencyAmountInt> DirectIntCurrRewards { get; set; } = DirectIntCurrRewards;
     public bool DoubledForAd { get; set; } = DoubledForAd;

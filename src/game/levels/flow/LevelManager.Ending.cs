@@ -6,30 +6,30 @@ namespace Levels;
 /// <summary>A finished match leaves the files as soon as it is paid, and is told about when its last window has closed.</summary>
 public sealed partial class LevelManager
 {
-    private ILevelContext? _paidLevelContext;
-
     /// <summary>Whether the last match since the game was started was won.</summary>
     public static bool WonLastPlayedLevelInSession { get; private set; }
 
     /// <summary>A match has ended, and its scene is gone.</summary>
     public Signal<ILevelContext?> OnLevelFinished { get; } = new();
 
-    private ILevelContext? LevelContextToEnd => _paidLevelContext ?? CurrentLevelContext;
-
     /// <summary>The result of the present match counts for its own world, whatever the menus show by now.</summary>
     public EndGameContext CreateEndGameContext(WorldLevelResultType result, HexPlayer? localPlayer = null, IReadOnlyList<ABasePlayer>? allPlayers = null,
         OnEndGameCalculatedStats? stats = null, bool showInterstitial = false)
     {
         var worlds = AGame.Service<WorldManager>();
-        var level = LevelContextToEnd as WorldLevelContext;
+        var level = CurrentLevelContext as WorldLevelContext;
         return new EndGameContext(localPlayer, allPlayers, [], DoubledForAd: false, stats ?? new OnEndGameCalculatedStats(), WorldGameModeType.Classic, result,
-            level?.World ?? worlds.CurrentWorld, level?.LevelNumber ?? EndGameContext.NoWorldLevel, level?.World.WorldModeDiff ?? worlds.CurrentModeDiff, showInterstitial);
+            level?.World ?? worlds.CurrentWorld, level?.LevelNumber ?? EndGameContext.NoWorldLevel, level?.World.WorldModeDiff ?? worlds.CurrentModeDiff, showInterstitial)
+        {
+            LevelContext = CurrentLevelContext,
+        };
     }
 
     /// <summary>Called together with the payment: who leaves the game now is neither paid again nor asked to play on.</summary>
-    public void ForgetSavedLevel()
+    public void ForgetSavedLevel(EndGameContext endGameContext)
     {
-        _paidLevelContext = CurrentLevelContext;
+        if (endGameContext.LevelContext == null || !ReferenceEquals(endGameContext.LevelContext, SaveData.ApplicationData.SavedProgress.LevelContext))
+            return;
         SaveData.ApplicationData.SavedProgress = default;
         MapDataUtils.DeleteSave(SaveName);
     }
@@ -37,13 +37,12 @@ public sealed partial class LevelManager
     /// <param name="endGameContext">Without one the player gives up the match that waits for him.</param>
     public void DeleteSavedLevel(EndGameContext? endGameContext)
     {
-        if (endGameContext == null && LevelContextToEnd == null)
+        if (endGameContext == null && CurrentLevelContext == null)
             return;
-        FinishWorldLevelRun(endGameContext ?? CreateEndGameContext(WorldLevelResultType.Canceled));
-        var level = LevelContextToEnd;
-        ForgetSavedLevel();
-        _paidLevelContext = null;
-        OnLevelFinished.Dispatch(level);
+        endGameContext ??= CreateEndGameContext(WorldLevelResultType.Canceled);
+        FinishWorldLevelRun(endGameContext);
+        ForgetSavedLevel(endGameContext);
+        OnLevelFinished.Dispatch(endGameContext.LevelContext);
     }
 
     public void FinishWorldLevelRun(EndGameContext context)

@@ -23,8 +23,9 @@ public sealed partial class LevelManager : AServiceManager<LevelManager>
     /// <summary>Where the player comes to when a match cannot be played.</summary>
     [Authored] private string MenuScreen = "PlayView";
 
-    /// <summary>Of the match that was begun last and is not over.</summary>
-    public ILevelContext? CurrentLevelContext => SaveData.ApplicationData.SavedProgress.LevelContext;
+    /// <summary>Of the match that was begun last and is not over. None while the player is in a match of his own making, which counts for no level.</summary>
+    public ILevelContext? CurrentLevelContext =>
+        AGame.TryGetService(out AGameController? game) && game.MapData is SinglePlayerMapData { MapDS.SaveID: not SaveName } ? null : SaveData.ApplicationData.SavedProgress.LevelContext;
 
     /// <summary>Whether there is a match to be played on. Asking gives up one that this version of the game cannot play.</summary>
     public bool HasSavedMap
