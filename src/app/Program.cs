@@ -5,6 +5,7 @@ using System.Linq;
 using Engine;
 using Engine.Hosting;
 using Tavu.Saving;
+using Tavu.View.Window;
 
 namespace Larkmere.App;
 
@@ -47,8 +48,9 @@ internal static class Program
         using (var host = new HeadlessHost(new HostSettings("", [_content], data)))
         {
             host.Expect("");
-            // First, since the other check reads everything a second time.
+            // First, since the last check reads everything a second time.
             problems = SavedDefinitionsCheck.Run();
+            problems.AddRange(WindowsCheck.Run());
             problems.AddRange(ContentCheck.Run().Select(problem => problem.ToString()));
         }
         Directory.Delete(data, true);

@@ -1,4 +1,5 @@
 using System.IO;
+using Tavu.View.Window;
 using Xunit;
 
 namespace Larkmere.Tests;
@@ -9,5 +10,5 @@ public class ContentTests : HostFixture
 
     [Fact]
     public void The_game_s_content_has_no_mistakes() =>
-        Assert.Empty(ContentCheck.Run());
+        Assert.Empty(WindowsCheck.Run().Concat(ContentCheck.Run().Select(problem => problem.ToString())));
 }

@@ -34,8 +34,25 @@ public class ContentCheckTests : ContentFixture
             "templates/Broken.xml:1: the element 'object' of line 1 is not closed",
             "templates/T.xml:2: the term 'Unit/Archr' has no English text",
             "texts/de-DE.json:1: the term 'Unit/Arche' has no English text, did you mean 'Unit/Archer'?",
+            "texts/de-DE.json:1: the term 'Unit/Archer' has no text in this language",
         ], problems);
         Assert.Empty(Cart.Heard);
         Assert.Empty(UnitAsset.Hooks);
+    }
+
+    [Fact]
+    public void Controls_that_no_pointer_can_reach_are_mistakes()
+    {
+        Write("templates/Box.xml", "<object><Panel CatchesPointer='false'/></object>");
+        Write("templates/T.xml", """
+            <object>
+              <include template='Box'><Button/></include>
+              <include template='Box'><ScrollView/><object><Image/><Button/></object></include>
+              <object><Button/><object><Text/></object></object>
+              <object><Button/><object><Toggle/><Image/></object></object>
+            </object>
+            """);
+        Assert.Equal(["templates/T.xml:2: nothing catches the pointer for this Button: it needs a graphic with CatchesPointer", "templates/T.xml:5: nothing catches the pointer for this Button: it needs a graphic with CatchesPointer"],
+            ContentCheck.Run().Select(p => p.ToString()));
     }
 }

@@ -76,6 +76,15 @@ internal sealed class ContentLibrary(IReadOnlyList<string> folders, IReadOnlyLis
             Report(new ContentProblem(term.Place, $"the term '{term.Text}' has no English text"));
     }
 
+    /// <summary>Where the components of all trees are written; only a check remembers it.</summary>
+    public Dictionary<Component, ContentPlace> Places { get; } = [];
+
+    public void NotePlace(Component component, ContentPlace place)
+    {
+        if (isTerm != null)
+            Places.TryAdd(component, place);
+    }
+
     /// <summary>Fills everything, but starts nothing.</summary>
     public void ReadAll()
     {

@@ -158,7 +158,9 @@ internal sealed class TreeBuilder(ContentLibrary library, Scene scene)
             var component = isNew ? null : (Component?)target.Get(type);
             try
             {
-                AddMembers(child, component ?? Attach(type, target, listed), scope);
+                component ??= Attach(type, target, listed);
+                library.NotePlace(component, child.Place);
+                AddMembers(child, component, scope);
             }
             catch (Exception error) when (error is TargetInvocationException or MissingMethodException)
             {

@@ -261,6 +261,19 @@ public class WindowTests : WindowFixture
     }
 
     [Fact]
+    public void Windows_that_nobody_can_close_are_mistakes()
+    {
+        Write("templates/Closed.xml", "<include template='ui/WindowFrame' name='Closed'><TestWindow/><set path='Frame/Close' active='false'/></include>");
+        Write("templates/Open.xml", "<include template='ui/WindowFrame' name='Open'><TestWindow/></include>");
+        Write("assets/more.json", """
+            { "A": { "$type": "WindowDefinition", "ResourcePath": "Closed" }, "B": { "$type": "WindowDefinition", "ResourcePath": "Open" },
+              "C": { "$type": "WindowDefinition", "ResourcePath": "ui/Panel" } }
+            """);
+        Restart();
+        Assert.Equal(["A: nobody can close this window, neither with a button nor with the back key", "C: 'ui/Panel' is not the template of a window"], WindowsCheck.Run());
+    }
+
+    [Fact]
     public void A_view_can_live_above_all_windows_for_a_while()
     {
         var bar = new SceneObject("Bar", rect: true).Add<ParentViewBehaviour>();
