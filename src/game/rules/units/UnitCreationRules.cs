@@ -50,7 +50,7 @@ public sealed class UnitCreationRules(ClassicGameStateController controller)
             Debug.LogWarning($"[{controller.GetType().Name}] HandleCreateUnit() - Owner cannot be null - no action");
             return null;
         }
-        if (!onCell.CanSpawnUnit(unitPreset) || World.GetPlayerByItsNumber(creatorPlayerNumber) is not HexPlayer creator || !CanStandOn(unitPreset, onCell, creator))
+        if (World.GetPlayerByItsNumber(creatorPlayerNumber) is not HexPlayer creator || !CanSpawn(unitPreset, onCell, creator))
         {
             Debug.LogError($"[{controller.GetType().Name}] HandleCreateUnit() - Unit '{unitPreset.AssetName}' cannot be spawned on cell {onCell.OffsetCoord} - no action");
             return null;
@@ -70,6 +70,16 @@ public sealed class UnitCreationRules(ClassicGameStateController controller)
         return unit;
     }
 
+    /// <summary>On free land, or on water that the player knows how to cross.</summary>
+    public static bool CanSpawn(BaseUnitPreset unitPreset, ABaseCell cell, HexPlayer player)
+    {
+        if (!cell.CanSpawnUnit(unitPreset))
+            return false;
+        var stats = unitPreset.GetStats(0);
+        var forbidden = stats.ForbiddenTerrain & ~(stats.AllowedTerrain | player.GetAllowUnitMovementMaskFor(unitPreset));
+        return (cell.Data.TerrainTilePreset!.TerrainTags & forbidden) == 0 || player.HasTransformationAllowingMovementToCell(unitPreset, cell);
+    }
+
     private void ShowAppearance(ABaseUnit unit, ABaseCell onCell, bool isLocal)
     {
         List<ASequenceAction> actions = [];
@@ -80,6 +90,7 @@ public sealed class UnitCreationRules(ClassicGameStateController controller)
             if (onCell.IsRevealed)
                 World.WorldGraphics.PlaySpawnUnitParticles(onCell.Transform.Position);
         }));
+        actions.Add(new UnitCreatedAction(unit));
         actions.Add(new DispatchEventSequenceAction(new UnitStoppedOnCellEvent(unit, onCell), 0));
         World.MapSequencer.PrependMapEvent(actions, afterCurrentlyPlayingAction: true);
     }
@@ -92,13 +103,6 @@ public sealed class UnitCreationRules(ClassicGameStateController controller)
             statistics.RegisterEnemyUnitRecruitment(owner.PlayerNumber);
         else if (CardRegistries.Items.GetUnitItemWithPreset(unitPreset) is { } card)
             statistics.RegisterUnitRecruitment(card);
-    }
-
-    private static bool CanStandOn(BaseUnitPreset unitPreset, ABaseCell cell, HexPlayer player)
-    {
-        var stats = unitPreset.GetStats(0);
-        var forbidden = stats.ForbiddenTerrain & ~(stats.AllowedTerrain | player.GetAllowUnitMovementMaskFor(unitPreset));
-        return (cell.Data.TerrainTilePreset!.TerrainTags & forbidden) == 0 || player.HasTransformationAllowingMovementToCell(unitPreset, cell);
     }
 
     /// <summary>Towards the first enemy that could strike it.</summary>

@@ -162,16 +162,4 @@ public sealed class AbilityTests : CombatFixture
         Host.Step();
         Assert.Equal((18, 14), (middle.HexData.HitPoints, beside.HexData.HitPoints));
     }
-
-    [Fact]
-    public void Effects_on_a_unit_come_back_with_the_match()
-    {
-        var unit = Put("Axeman", 3, 2, 1);
-        foreach (var ability in new[] { "Raid", "Rage", "Sting", "Steady", "Pierce", "Splash", "Wall", "Shove", "Bandage", "Blessing", "Reeds", "Gallop" })
-            Give(unit, ability);
-        ((TestMapData)World.MapData).Map.GameMode = null;
-        var text = ((TestMapData)World.MapData).MapText;
-        foreach (var name in new[] { "CombatRaid", "DamageOvertime", "TargetRow", "UnitSpawn", "StatusSting", "ElementSting" })
-            Assert.Contains(name, text);
-    }
 }

@@ -37,6 +37,25 @@ public sealed class UpkeepTests : FightFixture
     }
 
     [Fact]
+    public void What_lies_on_a_unit_is_saved_with_the_match()
+    {
+        var (attacker, unit) = ((BaseHexUnit)Put("Wilda", 0, Human), (BaseHexUnit)Put("Shieldbearer", 2, Rival));
+        Attack(attacker, unit);
+        string[] abilities = ["Raid", "Rage", "Sting", "Steady", "Pierce", "Splash", "Wall", "Shove", "Bandage", "Blessing", "Reeds", "Gallop"];
+        foreach (var ability in abilities)
+            unit.ApplyStatusEffect(((EffectHexUnitAbilityPreset)Assets.Load<ABaseHexUnitAbilityPreset>("Ability" + ability)!).Effect!.GetCopy());
+        World.SaveWorld();
+
+        var saved = new SinglePlayerMapData("match");
+
+        Assert.Equal(Text(Match), Text(saved));
+        Assert.Contains("\"_finalDamage\": 3", Text(saved));
+        saved.Dispose();
+
+        static string Text(SinglePlayerMapData match) => match.MapDS!.ExternalSaveData(disableEncryption: true, indented: true);
+    }
+
+    [Fact]
     public void A_unit_that_holds_its_ground_gives_up_its_turn()
     {
         var unit = Put("Swordsman", 0, Human);

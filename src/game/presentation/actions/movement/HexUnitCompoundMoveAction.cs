@@ -72,8 +72,7 @@ public sealed class HexUnitCompoundMoveAction : ACoroutineSequenceAction
         unit.BaseData.MovementPoints = Fixed64.Zero;
         unit.BaseData.MovementActionPoints = 0;
         unit.DefensiveStanceActive = false;
-        if (unit is BaseHexUnit hexUnit && GlobalData.TryGet(out EffectTriggerDefinitions? triggers) && triggers.OnMovementEndedTrigger is { } trigger)
-            hexUnit.HexData.EffectContainerGroup.ActivateTriggerEffects<IEffect>(trigger, unit, null);
+        EffectTriggers.Activate(unit, triggers => triggers.OnMovementEndedTrigger);
     }
 
     /// <summary>It may have another number now. The player may have chosen something else in the meantime, and nobody selects a unit that was pushed.</summary>

@@ -22,7 +22,11 @@ public sealed class SpawnUnitEffect : AApplyToUnitEffect, IPlayerUnitContextEffe
         if (targetUnit.ContainerLocation is not ABaseCell cell || UnitToSpawnPreset is not { } preset
             || !AGame.TryGetService(out IGameWorldState? world) || world.GetPlayerByItsNumber(playerNumber) is not HexPlayer player)
             return;
-        world.MapSequencer.AppendMapEvent(() => MapEvents.Raise(new CreateFreeUnitPAEvent(preset, cell, player, player.PlayerNumber)));
+        world.MapSequencer.AppendMapEvent(() =>
+        {
+            if (UnitCreationRules.CanSpawn(preset, cell, player))
+                MapEvents.Raise(new CreateFreeUnitPAEvent(preset, cell, player, player.PlayerNumber));
+        });
     }
 
     protected override void CopyValuesTo(AEffect targetEffect)

@@ -1,3 +1,4 @@
+using Engine.Hosting;
 using Tavu.Modules;
 
 namespace Map.Rules;
@@ -15,10 +16,13 @@ public sealed class EffectTriggerDefinitions : ADefinitionsTranslator<EffectTrig
 
 public static class EffectTriggers
 {
-    /// <summary>Something has happened to the unit: its effects that wait for it do their work on the unit, which uses them up.</summary>
+    /// <summary>
+    /// Something has happened to the unit: its effects that wait for it do their work on the unit, which uses them up. An effect that
+    /// fails keeps nobody alive.
+    /// </summary>
     public static void Activate(ABaseUnit? unit, Func<EffectTriggerDefinitions, EffectTriggerDefinition?> trigger)
     {
         if (unit.OrNull() is BaseHexUnit hexUnit && GlobalData.TryGet(out EffectTriggerDefinitions? triggers) && trigger(triggers) is { } definition)
-            hexUnit.HexData.EffectContainerGroup.ActivateTriggerEffects<IEffect>(definition, unit, null);
+            Guard.Call(static call => call.hexUnit.HexData.EffectContainerGroup.ActivateTriggerEffects<IEffect>(call.definition, call.hexUnit, null), (hexUnit, definition));
     }
 }
