@@ -16,6 +16,7 @@ public class PlayerBrain : SavedDefinition
     private bool _isPlaying;
     private string? _brainLogHeader;
     private Routine? _turn;
+    private readonly OwnedSubBrains _subBrains = new();
 
     /// <summary>Names the brain in statistics.</summary>
     [Authored] private string _AnalyticsId = "";
@@ -92,13 +93,36 @@ public class PlayerBrain : SavedDefinition
         events?.Trigger(new EndTurnPAEvent(playerNumber));
     }
 
-    /// <summary>Plays the turn on the controller, until it is through or the brain is stopped.</summary>
-    protected void StartTurn(IEnumerator turn) => _turn = GameStateController!.StartRoutine(PlayGuarded(turn));
+    /// <summary>Plays the turn on the controller, until it is through or the brain is stopped. It may yield other routines.</summary>
+    protected void StartTurn(IEnumerator turn)
+    {
+        AIDebug.ClearOffset();
+        _turn?.Stop();
+        _turn = GameStateController!.StartRoutine(PlayGuarded(new BrainRoutine(turn)));
+    }
+
+    /// <summary>A copy that belongs to this brain alone and ends with it.</summary>
+    [return: NotNullIfNotNull(nameof(subBrain))]
+    protected T? Own<T>(T? subBrain, PlayerBrainParams? brainParams) where T : ABaseSubBrain => _subBrains.Own(subBrain, brainParams);
+
+    protected T?[] Own<T>(T?[] subBrains, PlayerBrainParams? brainParams) where T : ABaseSubBrain =>
+        Array.ConvertAll(subBrains, subBrain => Own(subBrain, brainParams));
+
+    /// <summary>Until the map has shown all that was done.</summary>
+    protected IEnumerator AwaitMap()
+    {
+        var sequencer = GameStateController!.MapSequencer;
+        while (sequencer is { IsMapEventPlaying: true })
+            yield return null;
+    }
+
+    protected void Log(string text) => AIDebug.Log(BrainLogHeader + text);
 
     protected override void WhenDestroyed()
     {
         Debug.Log(BrainLogHeader + "Destroyed".Bold());
         base.WhenDestroyed();
+        _subBrains.Destroy();
         _turn?.Stop();
         _turn = null;
         GameStateController = null;
@@ -106,15 +130,15 @@ public class PlayerBrain : SavedDefinition
         OnPlayingChangeEvent = null;
     }
 
-    private IEnumerator PlayGuarded(IEnumerator turn)
+    private IEnumerator PlayGuarded(BrainRoutine turn)
     {
-        using (turn as IDisposable)
+        using (turn)
             while (TryStep(turn))
-                yield return turn.Current;
+                yield return null;
     }
 
     /// <summary>A brain that fails loses the rest of its turn: the match must not wait for it for ever.</summary>
-    private bool TryStep(IEnumerator turn)
+    private bool TryStep(BrainRoutine turn)
     {
         try
         {

@@ -1,3 +1,5 @@
+using Tavu.TurnBasedGame.AI;
+
 namespace Map.AI;
 
 /// <summary>Keeps hold of a unit that may go aboard and ashore: it is the boat while the unit is in it, and nobody once it has fallen.</summary>
@@ -16,7 +18,7 @@ public sealed class VariableUnit<T> : IDisposable where T : ABaseUnit
     public T? Unit => _unit.OrNull();
 
     /// <summary>It has changed its place since it was followed.</summary>
-    public bool HasMoved { get; private set; }
+    public bool HasMoved { get; set; }
 
     public static implicit operator T?(VariableUnit<T> variable) => variable.Unit;
 
@@ -53,8 +55,10 @@ public sealed class VariableUnit<T> : IDisposable where T : ABaseUnit
     private void HandleContainerLocationChanged(IMapEntityContainerLocation? newLocation, IMapEntityContainerLocation? previousLocation)
     {
         HasMoved = true;
-        if (newLocation is EntityContainerBehaviourInUnit { TransporterUnit: T ship } && ship.Exists())
-            SetUnit(ship);
+        if (newLocation is not EntityContainerBehaviourInUnit { TransporterUnit: T ship } || !ship.Exists())
+            return;
+        Log($"embarked to '{ship.PresetName}'");
+        SetUnit(ship);
     }
 
     private void HandleCrewLeft(IMapEntity entity)
@@ -62,8 +66,17 @@ public sealed class VariableUnit<T> : IDisposable where T : ABaseUnit
         if (entity is not T unit)
             return;
         HasMoved = true;
+        AIDebug.Log($"{Header}Unit '{unit.PresetName}' disembarked from '{Unit?.PresetName}'");
         SetUnit(unit);
     }
 
-    private void HandleUnitDestroyed(IMapEntity entity) => ClearUnit();
+    private void HandleUnitDestroyed(IMapEntity entity)
+    {
+        Log("destroyed");
+        ClearUnit();
+    }
+
+    private static string Header => $"[{typeof(VariableUnit<T>).GetFriendlyName()}] ";
+
+    private void Log(string what) => AIDebug.Log($"{Header}Unit '{_unit?.PresetName}' {what}");
 }

@@ -12,6 +12,7 @@ public class DeadBrain : PlayerBrain
     protected virtual void StartPlaying()
     {
         GameStateController!.GameState = new AITurnState(GameStateController);
-        Debug.Log($"{BrainLogHeader}Controlling player {PlayerNumber}, will not do any action, external control is needed");
+        Log("Starting Dead AI Brain Coroutine");
+        Log($"Controlling player {PlayerNumber}, will not do any action, external control is needed");
     }
 }
