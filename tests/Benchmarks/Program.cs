@@ -1,3 +1,4 @@
+using System.Globalization;
 using BenchmarkDotNet.Running;
 
 namespace Larkmere.Benchmarks;
@@ -10,6 +11,8 @@ internal static class Program
             StageCosts.Print();
         else if (arguments is ["window", var scene])
             WindowCosts.Print(scene);
+        else if (arguments is ["matches", var count, .. var brains])
+            Environment.ExitCode = MatchSeries.Play(int.Parse(count, CultureInfo.InvariantCulture), brains) ? 0 : 1;
         else
             BenchmarkSwitcher.FromAssembly(typeof(Program).Assembly).Run(arguments);
     }

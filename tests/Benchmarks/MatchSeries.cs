@@ -1,0 +1,141 @@
+using System.Diagnostics;
+using System.IO;
+using Engine.Hosting;
+using Larkmere.Tests.Rules;
+using Map.AI;
+using Map.Rules;
+using Tavu.Core.Versions;
+using Tavu.TurnBasedGame.AI;
+
+namespace Larkmere.Benchmarks;
+
+/// <summary>
+/// Lets computer players play the levels of all worlds against each other and prints how it went:
+/// `dotnet run -c Release --project tests/Benchmarks -- matches 20 [BrainKeen BrainGentle ...]`. Without names, rivals have the brains
+/// of their level and the human's place is taken by his steward; otherwise the brains are dealt out in turn, and change their seats in every match.
+/// A match that hangs or logs an error makes the series fail.
+/// </summary>
+internal static class MatchSeries
+{
+    private const int Worlds = 12;
+    private const int LevelsOfWorld = 10;
+    private const int LongestMatch = 60_000;
+
+    public static bool Play(int count, string[] brains)
+    {
+        var (output, errors) = (Console.Out, Console.Error);
+        output.WriteLine($"{"map",-12}{"seed",12}  {"brains",-34}{"winner",-18}{"turns",5}{"cities",9}{"units",9}{"score",18}{"seconds",9}  faults");
+        Console.SetOut(TextWriter.Null);
+        Console.SetError(TextWriter.Null);
+        var (isSound, wins) = (true, new Dictionary<string, int>());
+        for (var i = 0; i < count; i++)
+        {
+            var (world, level) = (i % Worlds, (i * 3 + i / Worlds) % LevelsOfWorld);
+            using var match = new SeriesMatch($"World{world + 1:00}", level, brains, seat: i);
+            match.Play(LongestMatch);
+            output.WriteLine(match.Row);
+            foreach (var fault in match.Faults.Take(3))
+                output.WriteLine($"    {fault}");
+            isSound &= match.Faults.Count == 0;
+            wins[match.Winner] = wins.GetValueOrDefault(match.Winner) + 1;
+        }
+        output.WriteLine(string.Join(", ", wins.OrderByDescending(win => win.Value).Select(win => $"{win.Key}: {win.Value}")));
+        Console.SetOut(output);
+        Console.SetError(errors);
+        return isSound;
+    }
+}
+
+/// <summary>One match without a window, a second a frame.</summary>
+internal sealed class SeriesMatch : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("larkmere-matches-").FullName;
+    private readonly HeadlessHost _host;
+    private readonly ClassicGameStateController _controller;
+    private readonly string _map;
+    private readonly int _seed;
+    private readonly List<string> _brains = [];
+
+    public SeriesMatch(string worldId, int level, string[] brains, int seat)
+    {
+        _host = new HeadlessHost(new HostSettings("", [Path.Combine(AppContext.BaseDirectory, "content")], _folder, FrameSeconds: 1));
+        new SceneObject("Root").Add<VevIvaz>().GameVersion = Assets.Load<GameVersion>("Version")!;
+        SceneManager.Load("Services");
+        _host.Step(3);
+
+        var world = Assets.Load<WorldDefinition>(worldId)!;
+        var difficulty = AGame.Service<AdaptiveDifficultyManager>();
+        difficulty.TryToRecalculateOnWorldLevelOpening(worldId, world.WorldModeDiff);
+        difficulty.TryToGetAdaptiveDifficultyWorldLevelSettings(worldId, level, world.GetLevelDefinition(level), out var definition, false);
+        (_map, _seed) = ($"{worldId[5..]}-{level + 1}", definition.Seed);
+        var human = DealBrains(definition, brains, seat);
+        var maker = new LevelMatchMaker(definition);
+        var match = maker.CreateMatch(maker.MakeMap()!, "series", null, []);
+        maker.Finish();
+
+        var game = EngineObject.Copy(Assets.Load<SceneObject>("match/Rules")!);
+        _controller = game.Require<ClassicGameStateController>();
+        var opened = game.Add<PlayedMatchController>();
+        opened.InitializeGame(match);
+        _host.Step();
+        ((IntelligenceController)opened.IntelligenceController!).TryGetBrainForPlayer(1, out var brain);
+        var player = (HumanWithAutoplayBrain)brain!;
+        (player.SlavePlayerBrain, player.AutoplayEnabled) = (human, true);
+        opened.StartGame();
+    }
+
+    public List<string> Faults { get; } = [];
+    public string Winner { get; private set; } = "";
+    public string Row { get; private set; } = "";
+
+    public void Play(int mostFrames)
+    {
+        var time = Stopwatch.StartNew();
+        for (var frame = 0; !_controller.GameEnded && frame < mostFrames; frame++)
+            _host.Step();
+        time.Stop();
+        if (!_controller.GameEnded)
+            Faults.Add($"Hangs in turn {_controller.World.TurnNumber} of player {_controller.World.CurrentPlayerNumber}, {_controller.GameState}");
+        Faults.AddRange(_host.Log.Where(entry => entry.Kind is not (LogKind.Log or LogKind.Warning)).Select(entry => entry.Message + "\n" + entry.Stack));
+        _host.Expect(""); // They are told in the table.
+        Describe(time.Elapsed);
+    }
+
+    public void Dispose()
+    {
+        _host.Dispose();
+        Directory.Delete(_folder, true);
+    }
+
+    /// <summary>Answers the one that plays for the human.</summary>
+    private PlayerBrain DealBrains(LevelDefinition definition, string[] brains, int seat)
+    {
+        for (var i = 0; i < definition.AIPlayers.Count && brains.Length > 0; i++)
+        {
+            var rival = definition.AIPlayers[i];
+            rival.mapGenPlayer.Brain = Load(brains[(seat + i + 1) % brains.Length]);
+            definition.AIPlayers[i] = rival;
+        }
+        var human = Load(brains.Length > 0 ? brains[seat % brains.Length] : "BrainSteward");
+        _brains.AddRange([human.AssetName, .. definition.AIPlayers.Select(player => player.mapGenPlayer.Brain!.AssetName)]);
+        return human;
+
+        static PlayerBrain Load(string name) => Assets.Load<PlayerBrain>(name)!;
+    }
+
+    /// <summary>The winner is who is left, or else who has the most cities, and of these the highest score.</summary>
+    private void Describe(TimeSpan time)
+    {
+        var world = _controller.GameWorld;
+        var players = world.Players.Where(player => player.PlayerNumber > 0).ToList();
+        var best = players.MaxBy(player => (!player.BaseData.IsDefeated, Cities(player), Score(player)))!;
+        var isConquest = players.All(player => player == best || player.BaseData.IsDefeated);
+        Winner = _brains[best.PlayerNumber - 1]["Brain".Length..];
+        Row = $"{_map,-12}{_seed,12}  {string.Join(" ", _brains.Select(brain => brain["Brain".Length..])),-34}{$"{best.PlayerNumber} {Winner}{(isConquest ? "" : " (points)")}",-18}{world.TurnNumber,5}"
+            + $"{string.Join("/", players.Select(Cities)),9}{string.Join("/", players.Select(player => world.GetUnits(player.PlayerNumber, null).Count)),9}"
+            + $"{string.Join("/", players.Select(Score)),18}{time.TotalSeconds,9:0.0}  {Faults.Count}";
+
+        static int Cities(HexPlayer player) => player.GetCountOfOwnedEntitiesOfType<BaseCity>(recursive: true);
+        static int Score(HexPlayer player) => player.Wallet.GetCurrencyPocket<int>(Assets.Load<Tavu.Currency.CurrencyDefinitionInt>("CurrencyScore"))?.Value ?? 0;
+    }
+}
