@@ -66,6 +66,15 @@ public sealed partial class HexCellGraphic
             TerrainTop = Instantiate(mesh, template, heading);
     }
 
+    /// <summary>Taps hit what is seen.</summary>
+    private void UpdateTapShape()
+    {
+        if (_targetCell.OrNull()?.Get<MeshCollider>() is not { } collider)
+            return;
+        var isSeen = State is DisplayState.Revealed or DisplayState.RevealedMerged && _ground != null;
+        collider.SharedMesh = isSeen ? _worldGraphics!.CellShapes.Get(MeshOf(_ground!), CellGround.GetHeading(_targetCell!)) : _worldGraphics!.CellShapes.Flat;
+    }
+
     private void CreateSides()
     {
         if (Terrain.Side is not { } side)

@@ -31,6 +31,7 @@ public sealed partial class HexCellGraphic : AHexCellGraphic
         }
         else if (State is DisplayState.Revealed or DisplayState.RevealedMerged)
             UpdateLand();
+        UpdateTapShape();
     }
 
     protected override void WhenDestroyed()

@@ -12,14 +12,10 @@ public sealed partial class WorldGraphics : AWorldGraphics, IMapObjectsPool, IHe
 {
     private const string TreesTag = "_Trees";
     private const int FallbackSeed = 123456;
-    private const float ColliderHeight = 0.5f;
-
-    /// <summary>Cells lie on their back: their third axis points into the sky.</summary>
-    private static readonly Matrix4x4 CellAxes = new(1, 0, 0, 0, 0, 0, 1, 0, 0, 1, 0, 0, 0, 0, 0, 1);
 
     private readonly List<HexCellGraphic> _hexCellGraphics = [];
     private SceneObjectPools? _pools;
-    private Mesh? _cellShape;
+    private CellShapes? _cellShapes;
 
     /// <summary>Makes what floats over the map; none in a match without an interface.</summary>
     [Authored] private AMapUIController? _mapUIController;
@@ -44,6 +40,8 @@ public sealed partial class WorldGraphics : AWorldGraphics, IMapObjectsPool, IHe
     /// <summary>How much higher the next level of the land lies. 0 where the models bring the relief.</summary>
     [Authored] public float LevelHeightOffset;
 
+    /// <summary>What taps hit of each cell.</summary>
+    internal CellShapes CellShapes => _cellShapes!;
     public float OuterHexRadius { get; private set; }
     public float InnerHexRadius { get; private set; }
     public override IRandom SharedRng { get; } = new RandomXS(FallbackSeed);
@@ -60,10 +58,8 @@ public sealed partial class WorldGraphics : AWorldGraphics, IMapObjectsPool, IHe
         if (hexSize.OuterRadius == OuterHexRadius)
             return;
         (InnerHexRadius, OuterHexRadius) = (hexSize.InnerRadius, hexSize.OuterRadius);
-        Destroy(_cellShape);
-        var column = new MeshBuilder { Matrix = CellAxes };
-        column.Frustum(OuterHexRadius, ColliderHeight, 1, 6);
-        _cellShape = column.ToMesh("Cell");
+        _cellShapes?.Dispose();
+        _cellShapes = new CellShapes(OuterHexRadius);
         MakeShadowMesh();
     }
 
@@ -77,7 +73,7 @@ public sealed partial class WorldGraphics : AWorldGraphics, IMapObjectsPool, IHe
             heightLevel * LevelHeightOffset,
             (offsetPosition.y * 2 + (offsetPosition.x & 1)) * InnerHexRadius);
         var cell = Copy(_hexagonCell!, position, _hexagonCell!.Transform.LocalRotation, CellsParentTransform).GetOrAdd<HexCell>();
-        cell.GetOrAdd<MeshCollider>().SharedMesh = _cellShape;
+        cell.GetOrAdd<MeshCollider>().SharedMesh = _cellShapes!.Flat;
         var graphic = new SceneObject("Cell", TerrainParentTransform).Add<HexCellGraphic>();
         graphic.Transform.LocalPosition = position;
         graphic.Initialize(cell, this);
@@ -144,7 +140,7 @@ public sealed partial class WorldGraphics : AWorldGraphics, IMapObjectsPool, IHe
 
     protected override void WhenDestroyed()
     {
-        Destroy(_cellShape);
+        _cellShapes?.Dispose();
         Destroy(_shadowMesh);
         foreach (var top in _waterTops.Values)
             Destroy(top);

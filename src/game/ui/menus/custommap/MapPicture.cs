@@ -41,6 +41,8 @@ public sealed class MapPicture : Component
         Stage.SetActive(true);
         _world = Copy(World, Stage.Transform).Require<GameWorld>();
         _world.LoadWorld([match, new MapEventAggregator(), new MapSequencer()]);
+        // It is only looked at: nothing of it may reach a file.
+        match.Dispose();
         _world.SetObserver(SeesEverything);
         _world.WorldGraphics.MergeEnqueuedTerrain(OnMergeAction.None);
         _bounds = Measure(_world);

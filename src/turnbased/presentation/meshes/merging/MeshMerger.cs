@@ -26,6 +26,9 @@ public sealed class MeshMerger : Component
     [Authored] public RendererSettings RendererSettings;
     [Authored] public MaterialRendererSettings[] CustomSettings = [];
 
+    /// <summary>One for each material.</summary>
+    public IReadOnlyCollection<MaterialMeshGroup> Groups => _materialGroups.Values;
+
     public Transform GetTargetTransform() => SpecifyTargetTransform ? TargetTransform! : Transform;
 
     /// <param name="localToWorldMatrix">Where the piece stands.</param>

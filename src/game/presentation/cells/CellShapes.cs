@@ -1,0 +1,58 @@
+using Engine.Rendering;
+
+namespace Map.Presentation;
+
+/// <summary>
+/// What taps hit: a low column where the ground is level or unknown, else the ground itself. So a tap on a summit finds the
+/// mountain and not the cell behind it, and one on the water not the cell before it.
+/// </summary>
+internal sealed class CellShapes : IDisposable
+{
+    private const float ColumnHeight = 0.5f;
+    /// <summary>How flat a cell makes its shape while its land is seen.</summary>
+    private const float ShownDepth = 0.3f;
+
+    /// <summary>Cells lie on their back: their third axis points into the sky.</summary>
+    private static readonly Matrix4x4 CellAxes = new(1, 0, 0, 0, 0, 0, 1, 0, 0, 1, 0, 0, 0, 0, 0, 1);
+
+    private readonly float _radius;
+    private readonly Dictionary<(Mesh Ground, Direction Heading), Mesh> _shapes = [];
+
+    public CellShapes(float outerRadius)
+    {
+        _radius = outerRadius;
+        var column = new MeshBuilder { Matrix = CellAxes };
+        column.Frustum(outerRadius, ColumnHeight, 1, 6);
+        Flat = column.ToMesh("Cell");
+    }
+
+    public Mesh Flat { get; }
+
+    public Mesh Get(Mesh ground, Direction heading)
+    {
+        if (_shapes.TryGetValue((ground, heading), out var known))
+            return known;
+        var isLevel = ground.Bounds.Max.Y is >= 0 and < 0.5f;
+        return _shapes[(ground, heading)] = isLevel ? Flat : MakeShape(ground, heading);
+    }
+
+    public void Dispose()
+    {
+        foreach (var shape in _shapes.Values)
+            EngineObject.Destroy(shape);
+        EngineObject.Destroy(Flat);
+    }
+
+    private Mesh MakeShape(Mesh ground, Direction heading)
+    {
+        var place = Matrix4x4.CreateFromQuaternion(heading.ToQuaternion()) * Matrix4x4.CreateScale(1, 1 / ShownDepth, 1) * CellAxes;
+        var shape = new MeshBuilder { Matrix = place };
+        shape.Add(ground);
+        if (ground.Bounds.Max.Y > 0)
+        {
+            shape.Matrix = CellAxes;
+            shape.Frustum(_radius, ColumnHeight, 1, 6);
+        }
+        return shape.ToMesh("Cell");
+    }
+}

@@ -1,0 +1,104 @@
+using Engine.Rendering;
+using Larkmere.Tests.World;
+using Map.Presentation;
+using Map.World;
+using Tavu.Render.MeshMerge;
+using Xunit;
+using static Map.Presentation.HexCellGraphic;
+
+namespace Larkmere.Tests.Presentation;
+
+/// <summary>Land and fog of single cells: merged where they rest, objects of their own where they move.</summary>
+public class CellPictureTests : WorldFixture
+{
+    private readonly GameWorld _world;
+    private readonly HexCell _cell;
+    private readonly HexCellGraphic _graphic;
+
+    public CellPictureTests()
+    {
+        _world = GeneratedMatch.Load(GeneratedMatch.Create("match", "GeneratorVale", 14, 2));
+        _world.SetObserver(-1);
+        Host.Step();
+        _cell = _world.Cells.First(cell => cell.Neighbors!.Count(neighbour => neighbour != null) == 6 && cell.Neighbors!.All(neighbour => IsPlain(neighbour!)) && IsPlain(cell));
+        _graphic = (HexCellGraphic)_cell.Graphics!;
+    }
+
+    private int Merged => PiecesOf(_world.WorldGraphics.TerrainMeshMerger);
+    private int MergedFog => PiecesOf(_world.WorldGraphics.ShadowMeshMerger);
+
+    public static TheoryData<DisplayState, DisplayState> Changes()
+    {
+        var changes = new TheoryData<DisplayState, DisplayState>();
+        var states = Enum.GetValues<DisplayState>().Where(state => state != DisplayState.Undefined).ToList();
+        foreach (var from in states)
+            foreach (var to in states)
+                changes.Add(from, to);
+        return changes;
+    }
+
+    [Theory]
+    [MemberData(nameof(Changes))]
+    public void Whatever_was_seen_before_only_what_should_be_seen_is_there(DisplayState from, DisplayState to)
+    {
+        Show(DisplayState.Hidden);
+        var (land, fog) = (Merged, MergedFog);
+        Show(from);
+        Show(to);
+
+        Assert.Equal(to, _graphic.State);
+        Assert.Equal(to == DisplayState.Revealed, _graphic.TerrainTop != null);
+        Assert.Equal(to == DisplayState.Revealed ? 6 : 0, _graphic.Sides.Count(side => side != null));
+        Assert.Equal(to == DisplayState.Revealed ? 6 : 0, _graphic.Columns.Count(column => column != null));
+        Assert.Equal(to == DisplayState.Shadow, _graphic.CellShadow != null);
+        // The neighbours rest at the same height and cover all sides.
+        Assert.Equal(land + (to == DisplayState.RevealedMerged ? 1 : 0), Merged);
+        Assert.Equal(fog + (to == DisplayState.ShadowMerged ? 1 : 0), MergedFog);
+    }
+
+    [Fact]
+    public void A_cell_that_is_gone_leaves_nothing_behind()
+    {
+        var pieces = Merged;
+        Engine.EngineObject.Destroy(_cell.SceneObject);
+        Host.Step(2);
+        Assert.Equal(pieces - 1, Merged);
+    }
+
+    [Fact]
+    public void The_opening_wave_hides_everything_until_its_turn_and_merges_it_in_the_end()
+    {
+        _world.SetObserver(1);
+        Host.Step();
+        Assert.True(_world.TryGetAnyPlayerCity(1, out HexCity? city));
+        _world.SpiralReveal(((HexCell)city.BaseCell!).CubeCoord, HexGridType.even_q, 1);
+        var land = Graphics(DisplayState.Revealed);
+        var fog = Graphics(DisplayState.Shadow);
+        Assert.True(land.Count > 5 && fog.Count > 5);
+        Assert.All(land, graphic => Assert.False(graphic.SceneObject.Active));
+        Assert.All(fog, graphic => Assert.Equal(Vector3.Zero, graphic.CellShadow!.Transform.LocalScale));
+
+        AGame.RegisterService(_world.MapSequencer);
+        Host.StepSeconds(3);
+        Assert.All(land, graphic => Assert.Equal(DisplayState.RevealedMerged, graphic.State));
+        Assert.All(fog, graphic => Assert.Equal(DisplayState.ShadowMerged, graphic.State));
+        Assert.All(land, graphic => Assert.Equal((true, 0f, false), (graphic.SceneObject.Active, graphic.Transform.LocalPosition.Y, graphic.IsAnimatingReveal)));
+        Assert.True(city.IsGraphicVisible());
+    }
+
+    private List<HexCellGraphic> Graphics(DisplayState state) =>
+        [.. _world.Cells.Select(cell => (HexCellGraphic)cell.Graphics!).Where(graphic => graphic.State == state)];
+
+    private void Show(DisplayState state)
+    {
+        _graphic.SetStaticState(state is DisplayState.RevealedMerged or DisplayState.ShadowMerged, update: false);
+        _cell.SetShadowState(state is DisplayState.Shadow or DisplayState.ShadowMerged, notify: false);
+        _cell.SetRevealedState(state is DisplayState.Revealed or DisplayState.RevealedMerged, notify: true);
+        Host.Step();
+    }
+
+    private static bool IsPlain(Tavu.TurnBasedGame.Map.ABaseCell cell) => cell.Data.TerrainTilePreset!.AssetName == "TerrainPlain";
+
+    /// <summary>How many pieces lie in its meshes, which is known once they are rebuilt.</summary>
+    private static int PiecesOf(MeshMerger merger) => merger.Groups.Sum(group => group.SubMeshContainers.Sum(container => container.MeshCount));
+}
