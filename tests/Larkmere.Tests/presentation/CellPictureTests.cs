@@ -3,6 +3,7 @@ using Larkmere.Tests.World;
 using Map.Presentation;
 using Map.World;
 using Tavu.Render.MeshMerge;
+using Tavu.TurnBasedGame.Map.Graphics;
 using Xunit;
 using static Map.Presentation.HexCellGraphic;
 
@@ -57,10 +58,24 @@ public class CellPictureTests : WorldFixture
     }
 
     [Fact]
+    public void A_tap_finds_the_cell_that_is_seen_there_on_summits_and_on_the_water()
+    {
+        var fromCamera = Vector3.Normalize(new Vector3(0, -1, 1));
+        foreach (var cell in _world.Cells)
+        {
+            // The near rim of water is seen only where more water lies before it.
+            var isRimSeen = IsWater(cell) && cell.GetNeighborInDirection(Direction.S) is { } south && IsWater(south);
+            var target = cell.Transform.Position + (isRimSeen ? new Vector3(0, -0.78f, -2.5f) : HighestPoint(cell));
+            Assert.True(Physics.RayCast(new Ray(target - fromCamera * 40, fromCamera), out var hit));
+            Assert.Same(cell, hit.Collider.Get<HexCell>());
+        }
+    }
+
+    [Fact]
     public void A_cell_that_is_gone_leaves_nothing_behind()
     {
         var pieces = Merged;
-        Engine.EngineObject.Destroy(_cell.SceneObject);
+        EngineObject.Destroy(_cell.SceneObject);
         Host.Step(2);
         Assert.Equal(pieces - 1, Merged);
     }
@@ -97,7 +112,19 @@ public class CellPictureTests : WorldFixture
         Host.Step();
     }
 
-    private static bool IsPlain(Tavu.TurnBasedGame.Map.ABaseCell cell) => cell.Data.TerrainTilePreset!.AssetName == "TerrainPlain";
+    private static bool IsWater(ABaseCell cell) => cell.Data.TerrainTilePreset!.UnitModelOffset.Y < 0;
+
+    /// <summary>From the middle of the cell.</summary>
+    private static Vector3 HighestPoint(HexCell cell)
+    {
+        if (cell.Data.TerrainTilePreset!.UnitModelOffset is { Y: <= 0 } level)
+            return level;
+        var vertices = new List<Vector3>();
+        CellGround.GetModel(cell)!.Get<MeshFilter>()!.SharedMesh!.GetVertices(vertices);
+        return Vector3.Transform(vertices.MaxBy(vertex => vertex.Y), CellGround.GetHeading(cell).ToQuaternion()) - new Vector3(0, 0.1f, 0);
+    }
+
+    private static bool IsPlain(ABaseCell cell) => cell.Data.TerrainTilePreset!.AssetName == "TerrainPlain";
 
     /// <summary>How many pieces lie in its meshes, which is known once they are rebuilt.</summary>
     private static int PiecesOf(MeshMerger merger) => merger.Groups.Sum(group => group.SubMeshContainers.Sum(container => container.MeshCount));

@@ -68,7 +68,7 @@ public class FogOfWarTests : WorldFixture
     public void Taps_hit_the_cell_and_where_fog_lies_the_fog()
     {
         _world.SetObserver(1);
-        var (land, fog) = (_world.Cells.First(cell => cell.IsRevealed), _world.Cells.First(cell => cell.IsShadow));
+        var (land, fog) = (_world.Cells.First(cell => cell is { IsRevealed: true, Data.TerrainTilePreset.HeightLevel: 2 }), _world.Cells.First(cell => cell.IsShadow));
         foreach (var (cell, height) in new[] { (land, 0.15f), (fog, 0.55f) })
         {
             Assert.True(Physics.RayCast(new Ray(cell.Transform.Position + new Vector3(1, 20, 2.4f), -Vector3.UnitY), out var hit));
