@@ -1,4 +1,7 @@
+using Questboard;
+using Shop;
 using Tavu.Currency;
+using Tavu.Rewards.Interface;
 
 namespace Analytics;
 
@@ -18,3 +21,7 @@ public readonly record struct EventRunFinished(
     IReadOnlyList<CurrencyAmountInt> DirectIntCurrRewards,
     OnEndGameCalculatedStats OnEndGameCalculatedStats,
     LevelRunAggregativeStats? LevelRunAggregativeStats) : IEvent;
+
+/// <summary>A daily task has been played.</summary>
+/// <param name="RunRewards">What it pays, if anything.</param>
+public readonly record struct EventEventFinished(DailyTaskDefinition EventDefinition, WorldLevelResultType WorldLevelResult, IUniversalPrice? EventPrice, IRewardInstance? RunRewards) : IEvent;

@@ -1,4 +1,5 @@
 using Tavu.Currency;
+using Tavu.Rewards.Interface;
 
 namespace Levels;
 
@@ -31,6 +32,9 @@ public sealed record EndGameContext(
 
     /// <summary>What the match was saved as; none for matches of the player's own making.</summary>
     public ILevelContext? LevelContext { get; init; }
+
+    /// <summary>What a daily task pays for this result. The window after the match claims it; nobody draws another one.</summary>
+    public IRewardInstance? TaskReward { get; init; }
 
     /// <summary>What has been paid. The windows after the match fill it.</summary>
     public List<CurrencyAmountInt> DirectIntCurrRewards { get; set; } = DirectIntCurrRewards;

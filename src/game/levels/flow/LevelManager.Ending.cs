@@ -1,11 +1,14 @@
 using Analytics;
 using Questboard;
+using Tavu.Rewards.Interface;
 
 namespace Levels;
 
 /// <summary>A finished match leaves the files as soon as it is paid, and is told about when its last window has closed.</summary>
 public sealed partial class LevelManager
 {
+    private const float LostTaskShare = 0.7f;
+
     /// <summary>Whether the last match since the game was started was won.</summary>
     public static bool WonLastPlayedLevelInSession { get; private set; }
 
@@ -18,10 +21,13 @@ public sealed partial class LevelManager
     {
         var worlds = AGame.Service<WorldManager>();
         var level = CurrentLevelContext as WorldLevelContext;
-        return new EndGameContext(localPlayer, allPlayers, [], DoubledForAd: false, stats ?? new OnEndGameCalculatedStats(), WorldGameModeType.Classic, result,
+        var task = CurrentLevelContext as DailyTaskLevelContext;
+        return new EndGameContext(localPlayer, allPlayers, [], DoubledForAd: false, stats ?? new OnEndGameCalculatedStats(),
+            task == null ? WorldGameModeType.Classic : WorldGameModeType.DailyTask, result,
             level?.World ?? worlds.CurrentWorld, level?.LevelNumber ?? EndGameContext.NoWorldLevel, level?.World.WorldModeDiff ?? worlds.CurrentModeDiff, showInterstitial)
         {
             LevelContext = CurrentLevelContext,
+            TaskReward = task == null ? null : DrawTaskReward(task.Definition, result, localPlayer?.GetTotalScore() ?? 0),
         };
     }
 
@@ -47,8 +53,28 @@ public sealed partial class LevelManager
 
     public void FinishWorldLevelRun(EndGameContext context)
     {
-        FinishClassicRun(context);
+        if (context.LevelContext is DailyTaskLevelContext task)
+            FinishDailyTask(context, task);
+        else
+            FinishClassicRun(context);
         WonLastPlayedLevelInSession = context.LocalPlayerResult == WorldLevelResultType.Won;
+    }
+
+    /// <summary>Who has lost is paid for a part of the score, who has left for nothing.</summary>
+    private static IRewardInstance? DrawTaskReward(DailyTaskDefinition task, WorldLevelResultType result, int score)
+    {
+        if (result is WorldLevelResultType.Surrender or WorldLevelResultType.Canceled)
+            return null;
+        var world = AGame.Service<WorldManager>().GetHighestReachedWorld(WorldModeDiffType.Normal);
+        var countedScore = result == WorldLevelResultType.Won ? score : Maths.Round(score * LostTaskShare);
+        return task.TryGetRewardForWorld(world, countedScore, out var definition) && definition.TryCreateReward(out var reward) ? reward : null;
+    }
+
+    private static void FinishDailyTask(EndGameContext context, DailyTaskLevelContext task)
+    {
+        VevIvaz.EventAggregator.Trigger(new EventEventFinished(task.Definition, context.LocalPlayerResult, task.Price, context.TaskReward));
+        CloseStatistics();
+        VevIvaz.EventAggregator.Trigger(new EventQuestboardEventPlayed());
     }
 
     private static void FinishClassicRun(EndGameContext context)

@@ -1,4 +1,5 @@
 using System.Threading.Tasks;
+using Questboard;
 using Tavu.Services;
 using Tavu.View.Notifications;
 using UI.Menu;
@@ -24,12 +25,19 @@ public sealed partial class LevelManager
     {
         if (IsStarting())
             return;
-        var level = world.GetLevelDefinition(levelIndex);
-        if (AGame.TryGetService(out AdaptiveDifficultyManager? difficulty)
-            && difficulty.TryToGetAdaptiveDifficultyWorldLevelSettings(world.UniqueID, levelIndex, level, out var adjusted, useHighestReachedWorldForDifficulty: false))
-            level = adjusted;
+        var level = Adjust(world.GetLevelDefinition(levelIndex), world.UniqueID, levelIndex, useHighestReachedWorld: false);
         Begin(new WorldLevelContext(world, levelIndex + 1, GameVersion), new LevelMatchMaker(level));
         _pendingLuckyWheelOnMatchStart = true;
+    }
+
+    public void StartDailyTask(DailyTaskDefinition taskDefinition)
+    {
+        if (IsStarting())
+            return;
+        var level = Adjust(taskDefinition.LevelDefinition, taskDefinition.SaveID, levelIndex: 0, useHighestReachedWorld: true);
+        Begin(new DailyTaskLevelContext(taskDefinition, taskDefinition.CurrentStartPrice, GameVersion), new LevelMatchMaker(level));
+        _pendingLuckyWheelOnMatchStart = true;
+        taskDefinition.OnMapStarted();
     }
 
     /// <summary>A match in which everything is given, as the first one.</summary>
@@ -46,6 +54,10 @@ public sealed partial class LevelManager
     }
 
     private static Version GameVersion => AGame.Instance!.GameVersion.Version;
+
+    private static LevelDefinition Adjust(LevelDefinition level, string id, int levelIndex, bool useHighestReachedWorld) =>
+        AGame.TryGetService(out AdaptiveDifficultyManager? difficulty)
+            && difficulty.TryToGetAdaptiveDifficultyWorldLevelSettings(id, levelIndex, level, out var adjusted, useHighestReachedWorld) ? adjusted : level;
 
     private bool IsStarting()
     {

@@ -1,3 +1,4 @@
+using Questboard;
 using Tavu.TurnBasedGame.AI;
 using Tavu.View.Screen;
 using Tavu.View.Window;
@@ -16,7 +17,9 @@ public sealed partial class LevelManager : AServiceManager<LevelManager>
 
     /// <summary>Older saved matches are given up; the last number of a version does not count.</summary>
     [Authored] private Version _LowestCompatibleSaveGameVersion;
+    /// <summary>What follows a level, and what a daily task.</summary>
     [Authored] private WindowDefinition? _DefaultAfterLevelWindow;
+    [Authored] private WindowDefinition? _AfterEventWindow;
     /// <summary>What the player can let play in his place, and what for gems.</summary>
     [Authored] private PlayerBrain? AutoplayBasicBrain;
     [Authored] private PlayerBrain[] AutoplayPremiumBrains = [];
@@ -44,7 +47,7 @@ public sealed partial class LevelManager : AServiceManager<LevelManager>
         }
     }
 
-    public WindowDefinition? GetCurrentAfterLevelWindow() => _DefaultAfterLevelWindow;
+    public WindowDefinition? GetCurrentAfterLevelWindow() => CurrentLevelContext is DailyTaskLevelContext ? _AfterEventWindow : _DefaultAfterLevelWindow;
 
     /// <summary>At the start of its present turn.</summary>
     public void ResumeCurrentLevel() => StartMap(new SinglePlayerMapData(SaveName));

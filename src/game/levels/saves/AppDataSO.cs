@@ -1,3 +1,4 @@
+using System.Reflection;
 using Newtonsoft.Json;
 
 namespace Levels;
@@ -76,8 +77,13 @@ public sealed partial class AppDataSO : AJsonNetSaveObjectDirty
 
     public void ToggleTutorialsDisabledState() => Change(ref _disabledTutorials, !_disabledTutorials);
 
-    /// <summary>What a new player has stands at the members above.</summary>
-    public override void WriteDefaults() { }
+    /// <summary>What a new player has stands at the members themselves.</summary>
+    public override void WriteDefaults()
+    {
+        var fresh = new AppDataSO();
+        foreach (var member in typeof(AppDataSO).GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            member.SetValue(this, member.GetValue(fresh));
+    }
 
     private void Change<T>(ref T member, T value, DirtyFlag flag = DirtyFlag.OnEndOfFrame)
     {

@@ -1,3 +1,4 @@
+using Analytics;
 using Tavu.Modules;
 using Tavu.Utils.FrameRateSetting;
 using Tavu.View.Screen;
@@ -6,15 +7,22 @@ namespace Levels;
 
 using Tavu.Core.Events;
 
-/// <summary>The last step of the start: sets up what needs all services, and sends the player to the first screen.</summary>
+/// <summary>The last step of the start: counts it, sets up what needs all services, and sends the player to the first screen, or into the first match.</summary>
 public sealed class GameLoadFinalization : Component, IHasLoadingCoroutine
 {
     private const int FramesPerSecond = 60;
+    private const string FirstMatchId = "Tutorial";
 
     [Authored] public string InitialScreen = "Menu";
+    /// <summary>For players who have not been through the first match. Without it, it never comes by itself.</summary>
+    [Authored] public ICondition? InitialMatchStartCondition;
+
+    private static OrbitanneAnalyticsManager? Analytics => AGame.TryGetService(out IAnalytics? analytics) ? (OrbitanneAnalyticsManager)analytics : null;
 
     public IEnumerator LoadingCoroutine()
     {
+        Analytics?.Initialize();
+        CountStart();
         var screens = AGame.Service<ScreenManager>();
         if (!screens.Preloaded)
             yield return screens.LoadingCoroutine();
@@ -25,11 +33,30 @@ public sealed class GameLoadFinalization : Component, IHasLoadingCoroutine
 
     public float GetLoadingProgress() => AGame.Service<ScreenManager>().GetLoadingProgress();
 
+    private static void CountStart()
+    {
+        var data = SaveData.ApplicationData;
+        if (data.AppOpenCount == 0)
+            VevIvaz.EventAggregator.Trigger(new EventNewPlayer());
+        data.AppOpenCount++;
+        data.SetDirty(DirtyFlag.Immediate);
+    }
+
     private void OnLoadComplete(ScreenManager screens)
     {
-        FrameRateSetter.SetDefaultFrameRate(FramesPerSecond);
+        if (!SaveData.ApplicationData.UserChangedFPS && FrameRateSetter.GetDefaultSavedFPSValue() != FramesPerSecond)
+            FrameRateSetter.SetTargetFps(FramesPerSecond);
         VevIvaz.EventAggregator.Trigger(new OnGameLoadedEvent());
-        screens.ChangeScreen(InitialScreen, []);
+        if (InitialMatchStartCondition?.Evaluate() == true)
+        {
+            Analytics?.LogFinishedTutorialStep("Loading_Finished");
+            AGame.Service<LevelManager>().StartPredefinedMap(AGame.Service<WorldManager>().TutorialLevel, FirstMatchId, isTutorial: true);
+        }
+        else
+        {
+            screens.ChangeScreen(InitialScreen, []);
+        }
+        SaveData.ApplicationData.TryRegisterPlayedVersion(AGame.Instance!.GameVersion.Version);
     }
 }
 

@@ -11,9 +11,6 @@ public sealed class WorldDataAdapter(WorldDefinition world)
         set
         {
             var progress = GetProgress();
-            // The world may be younger than the save file.
-            if (progress.LevelStats.Count == 0)
-                progress = new WorldProgressData(world.Levels.Length);
             var isChanged = progress.Unlocked != value;
             SetProgress(progress with { Unlocked = value });
             if (isChanged)

@@ -55,7 +55,7 @@ public sealed class WorldDataSO : AJsonNetSaveObjectDirty
     public int GetTotalLevelsCompletedAcrossWorlds() => _worldProgressData.Values.Sum(progress => progress.LevelsCompleted);
     public int GetTotalWorldsCompleted() => _worldProgressData.Values.Count(progress => progress.IsCompletedAll());
 
-    /// <summary>Only the first world is open.</summary>
+    /// <summary>Only the first world is open. Worlds that are younger than a save file begin with this record too.</summary>
     public override void WriteDefaults()
     {
         var worlds = GlobalData.Get<WorldDefinitions>().Definitions;

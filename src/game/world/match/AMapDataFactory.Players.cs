@@ -16,7 +16,7 @@ public abstract partial class AMapDataFactory
         for (var i = 0; i < players.Count; i++)
         {
             var player = players[i];
-            var name = player.Brain.IsLocalPlayer && AGame.TryGetService(out IPlayerNameProvider? profile) ? profile.CurrentUsername : names?[i] ?? NamelessPlayer;
+            var name = player.Brain.IsLocalPlayer ? SaveData.PlayerProfileData.CurrentUsername : names?[i] ?? NamelessPlayer;
             var color = player.OverrideColor ? player.Color : mapGenerationResult.PlayersColorScheme!.GetColor(destList.Count);
             destList.Add(CreatePlayer(player, name, color, entityIDProvider));
         }

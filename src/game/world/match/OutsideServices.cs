@@ -2,12 +2,6 @@ using Tavu.TurnBasedGame.Research;
 
 namespace Map.World;
 
-/// <summary>Knows how the player before the screen is called.</summary>
-public interface IPlayerNameProvider
-{
-    string CurrentUsername { get; }
-}
-
 /// <summary>Gives rivals talents that fit their units.</summary>
 public interface IRivalTalentsProvider
 {

@@ -1,0 +1,43 @@
+using Engine.Ui;
+using Tavu.Rewards;
+using Tavu.Rewards.Interface;
+using Tavu.View.Behaviour;
+
+namespace Levels;
+
+public sealed class ExperiencePointsRewardDefinitionDisplay : RandomRewardDefinitionDisplay
+{
+    [Authored] public Text AmountDisplay = null!;
+
+    public override bool CanDisplay(IRewardDefinition? rewardDefinition) => rewardDefinition is ExperiencePointsDefinition;
+
+    public override void DisplayRewardDefinition(IRewardDefinition rewardDefinition, float totalWeight)
+    {
+        base.DisplayRewardDefinition(rewardDefinition, totalWeight);
+        if (rewardDefinition is not ExperiencePointsDefinition experience)
+            return;
+        AmountDisplay.SceneObject.SetActive(true);
+        AmountDisplay.Value = $"{experience.ExperiencePoints}";
+    }
+}
+
+public sealed class ExperiencePointsRewardInstanceDisplay : ABaseRewardInstanceDisplay
+{
+    [Authored] public Text? AmountDisplay;
+
+    public override bool CanDisplay(IRewardInstance? rewardInstance) => rewardInstance is ExperiencePointsRewardInstance;
+
+    public override void DisplayRewardInstance(IRewardInstance rewardInstance)
+    {
+        if (rewardInstance is ExperiencePointsRewardInstance experience && AmountDisplay.Exists())
+            AmountDisplay.Value = $"{experience.ExperiencePoints}";
+    }
+}
+
+/// <summary>Shows the level of the player.</summary>
+public sealed class PlayerLevelDisplayController : AViewBehaviour
+{
+    [Authored] private Text levelText = null!;
+
+    public void SetLevel(int level) => levelText.Value = $"{level}";
+}

@@ -1,0 +1,21 @@
+using Tavu.Modules;
+
+namespace Levels;
+
+/// <summary>Single numbers that can be changed from outside. Whoever reads one knows its name.</summary>
+public sealed class GeneralRemoteConfigValues : DataAsset, IRemoteConfigUpdatable
+{
+    [Authored] private Dictionary<string, int> remoteConfig = [];
+    [Authored] private RemoteConfigValueUpdater RemoteDefinition = new();
+
+    public IReadOnlyDictionary<string, int> RemoteConfig => remoteConfig;
+
+    public void OnRemoteUpdate() => RemoteConfigFetcher.DoWhenFetchFinished(RemoteUpdate);
+    public void RemoteUpdate() => RemoteDefinition.UpdateValue<Dictionary<string, int>>(UpdateDefinitionFunc, logWarnings: true);
+
+    private void UpdateDefinitionFunc(Dictionary<string, int>? value, RemoteUpdateResolveResult result)
+    {
+        if (value != null && result == RemoteUpdateResolveResult.Success)
+            remoteConfig = value;
+    }
+}

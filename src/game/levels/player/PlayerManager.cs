@@ -1,0 +1,99 @@
+using Tavu.Currency;
+using Tavu.TurnBasedGame.Research;
+using UI.Menu;
+using RoundingMode = Tavu.Utils.Helpers.MathHelper.RoundingMode;
+
+namespace Levels;
+
+/// <summary>The player gains experience, rises in level and is paid after a match.</summary>
+public sealed class PlayerManager : AServiceManager<PlayerManager>
+{
+    private const string Gems = "PremCurr";
+    private const string Gold = "Gold";
+
+    [Authored] private LevelUpTable levelUpTable = null!;
+    /// <summary>Stands for experience where an amount of a currency is shown.</summary>
+    [Authored] private CurrencyDefinitionInt dummyXPCurrencyDef = null!;
+    [Authored] private CurrencyDefinitionInt softCurrencyDef = null!;
+    [Authored] private CurrencyDefinitionInt premiumCurrencyDef = null!;
+    [Authored] private FloatPlayerAttribute? _TotalPlayerPower;
+
+    /// <summary>At the end of a frame in which the player has risen.</summary>
+    public Signal LevelUpdated { get; } = new();
+
+    public int CurrentLevel
+    {
+        get => Profile.CurrentPlayerLevel;
+        private set
+        {
+            Profile.CurrentPlayerLevel = value;
+            LevelUpdated.DispatchOnEOF();
+        }
+    }
+
+    /// <summary>Since the last level. Whoever adds to it lets the player rise.</summary>
+    public int CurrentExperience
+    {
+        get => Profile.CurrentPlayerExperience;
+        set
+        {
+            Profile.CurrentPlayerExperience = value;
+            TryLevelUp();
+        }
+    }
+
+    /// <summary>Up to which level the player has been congratulated.</summary>
+    public int HighestCelebratedLevel { get => Profile.HighestCelebratedPlayerLevel; set => Profile.HighestCelebratedPlayerLevel = value; }
+
+    private static PlayerProfileSO Profile => SaveData.PlayerProfileData;
+
+    /// <summary>From the level before.</summary>
+    public int GetRequiredExp(int level) => levelUpTable.GetRequiredExp(level);
+    public int GetRequiredExpForNextLevel() => GetRequiredExp(CurrentLevel + 1);
+    public CurrencyAmountInt GetCurrentLevelUpPremiumCurrReward() => new(Gems, levelUpTable.GetRowForLevel(CurrentLevel).LevelUpPremiumCurrRew);
+
+    /// <summary>What experience is left over counts for the level after. Each level pays.</summary>
+    public void TryLevelUp()
+    {
+        while (Profile.CurrentPlayerExperience >= GetRequiredExpForNextLevel())
+        {
+            var required = GetRequiredExpForNextLevel();
+            CurrentLevel++;
+            Profile.CurrentPlayerExperience -= required;
+            var change = AGame.Service<ICurrencyManager>().AddCurrencySilent((ICurrencyAmount)GetCurrentLevelUpPremiumCurrReward(), DirtyFlag.OnEndOfFrame);
+            if (change != null && AGame.TryGetService(out ViewExtensions? view))
+                view.PerformRewardFlyIn([change]);
+        }
+    }
+
+    /// <param name="levelIndex">The number of the level, from 1.</param>
+    public int GetCurrentAfterMatchXPReward(string worldId, int levelIndex) =>
+        AGame.TryGetService(out AdaptiveDifficultyManager? difficulty) ? difficulty.GetXPAfterLevelReward(worldId, levelIndex) : 0;
+
+    /// <inheritdoc cref="GetCurrentAfterMatchXPReward"/>
+    public CurrencyAmountInt GetCurrentAfterMatchMetaCurrReward(string worldId, int levelIndex) =>
+        new(Gold, AGame.TryGetService(out AdaptiveDifficultyManager? difficulty) ? difficulty.GetMetaCurrAfterLevelReward(worldId, levelIndex) : 0);
+
+    /// <summary>Pays more to players with the talent for it. Not for amounts that have been shown: those are paid as they are.</summary>
+    public List<CurrencyAmountInt> ClaimDirectAfterNormalMatchRewardsSilent(int xpRew, CurrencyAmountInt metaCurrRew, out IUpdateCurrencyDisplayValue? metaCurrencyPocketChangeEntry)
+    {
+        var factor = AGame.TryGetService(out PlayerAttributesManager? attributes) ? 1 + attributes.LocalLargerRewards.TotalValue / 100 : 1;
+        return ClaimShownAfterMatchRewardsSilent(MathHelper.RoundToInt(xpRew * factor, RoundingMode.Ceil), metaCurrRew.Multiply(factor, RoundingMode.Ceil),
+            out metaCurrencyPocketChangeEntry);
+    }
+
+    /// <summary>Pays exactly this. Gives the experience and the gold, for lists of what the match has brought.</summary>
+    /// <param name="metaCurrencyPocketChangeEntry">What the screen has still to show.</param>
+    public List<CurrencyAmountInt> ClaimShownAfterMatchRewardsSilent(int xpRew, CurrencyAmountInt metaCurrRew, out IUpdateCurrencyDisplayValue? metaCurrencyPocketChangeEntry)
+    {
+        CurrentExperience += xpRew;
+        metaCurrencyPocketChangeEntry = AGame.Service<ICurrencyManager>().AddCurrencySilent((ICurrencyAmount)metaCurrRew, DirtyFlag.OnEndOfFrame);
+        return [new(dummyXPCurrencyDef, xpRew), metaCurrRew];
+    }
+
+    public int? GetSoftCurrencyBalance() => GetBalance(softCurrencyDef);
+    public int? GetPremiumCurrencyBalance() => GetBalance(premiumCurrencyDef);
+    public int GetTotalPlayerPower() => (int)(_TotalPlayerPower.OrNull()?.TotalValue ?? 0);
+
+    private static int? GetBalance(CurrencyDefinitionInt currency) => AGame.Service<ICurrencyManager>().GetCurrencyPocket<int>(currency)?.Value;
+}
