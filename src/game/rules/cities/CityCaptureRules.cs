@@ -16,17 +16,15 @@ public sealed class CityCaptureRules(ClassicGameStateController controller)
 
     private GameWorld World => controller.GameWorld;
 
+    /// <summary>A siege outlasts a soldier who falls in the city, and whoever comes after him may be a scout.</summary>
     public bool CanCaptureCity(ABaseUnit unit) =>
-        unit.TryGetMapEntityIfOnCell(out BaseCity? city) && city.SiegeTurn >= 0 && city.SiegeTurn < World.TurnNumber
+        unit is HumanoidHexUnit { UnitData.CapableOfCityCapture: true } && unit.TryGetMapEntityIfOnCell(out BaseCity? city) && city.SiegeTurn >= 0 && city.SiegeTurn < World.TurnNumber
         && !ReferenceEquals(city.GetOwnerPlayer(), unit.GetOwnerPlayer());
 
     /// <summary>It is the city in which the unit stands, whatever the event names.</summary>
     public void HandleCaptureCityByUnitEvent(CaptureCityByUnitPAEvent evt)
     {
-        if (!evt.Unit.Exists())
-            return;
-        var unit = (HumanoidHexUnit)evt.Unit;
-        if (!unit.UnitData.CapableOfCityCapture || !unit.CanCaptureCityThisTurn(World.TurnNumber))
+        if (evt.Unit.OrNull() is not HumanoidHexUnit unit || !unit.UnitData.CapableOfCityCapture || !unit.CanCaptureCityThisTurn(World.TurnNumber))
             return;
         unit.UnitData.CanCaptureCity = false;
         unit.BaseData.ActionPoints = 0;

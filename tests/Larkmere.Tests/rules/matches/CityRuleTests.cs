@@ -125,7 +125,7 @@ public class CityRuleTests : RealmFixture
         Assert.Equal((Human, -1, false), (capital.GetOwnerPlayer(), capital.SiegeTurn, capital.IsCapital));
         Assert.Equal("CityVale", capital.CityPreset.AssetName);
         Assert.True(other.IsCapital);
-        Assert.Empty(World.GetUnits(2, null));
+        Assert.Equal([soldier], World.Units);
         Assert.Equal(100, Human.Score.GetScore("CityCapt"));
         Assert.False(Rival.Data.IsDefeated);
     }

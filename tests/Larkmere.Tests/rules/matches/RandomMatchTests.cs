@@ -1,0 +1,105 @@
+using Map.World;
+using Tavu.TurnBasedGame.Research;
+using Xunit;
+
+namespace Larkmere.Tests.Rules;
+
+/// <summary>Three players do whatever the rules offer them, at random, for forty turns: nothing may fail, stand still or get lost in a save.</summary>
+public abstract class RandomMatch(string generator, int seed) : RulesFixture(generator, side: 18, players: 3, seed)
+{
+    private readonly Random _random = new(seed);
+
+    [Fact]
+    public void A_match_at_random_goes_on_to_its_end_and_can_be_loaded()
+    {
+        Start();
+        Game.CityReward = Assets.Load<ABaseIngameReward>("RewardLand");
+        var captures = Watch<CityCapturedEvent>();
+        for (var turn = 0; turn < 40 && !Controller.GameEnded; turn++)
+        {
+            var isDone = false;
+            Controller.StartRoutine(PlayHuman());
+            Assert.True(Host.StepUntil(() => isDone, 3000), $"The map stands still in {Controller.GameState}");
+            EndTurn();
+
+            IEnumerator PlayHuman()
+            {
+                yield return Play(Human);
+                isDone = true;
+            }
+        }
+        Assert.NotEmpty(captures);
+        var saved = Save();
+        World.Reload();
+        Assert.Equal(saved, Save());
+    }
+
+    protected override IEnumerator PlayRival(HexPlayer player)
+    {
+        if (player.PlayerNumber > 0)
+            yield return Play(player);
+        yield return base.PlayRival(player);
+    }
+
+    private string Save() => Match.MapDS!.ExternalSaveData(disableEncryption: true, indented: true);
+
+    /// <summary>One action after the other, each when the map has come to rest.</summary>
+    private IEnumerator Play(HexPlayer player)
+    {
+        foreach (var research in player.ResearchTree.ResearchItems)
+            if (research is { IsAvailable: true, IsUnlocked: false } && _random.Next(3) == 0 && player.Wallet.HasEnoughCurrency(player.ResearchTree.GetResearchCost(research, player)))
+                yield return Do(new UnlockResearchPAEvent(player, research.Preset!));
+        foreach (var land in player.GetOwnedEntitiesOfType<OwnedLand>([]))
+            foreach (var offer in player.ResearchTree.GetSortedValidCellTechnologies(World, land.BaseCell, player.PlayerNumber, ResearchScope.OnlyUnlocked).Take(1))
+                if (offer.CanAffordPurchase)
+                    yield return Do(new UseTechnologyOnCellPAEvent(offer.Technology.Preset!, land.BaseCell, null, player.PlayerNumber));
+        foreach (var city in player.GetOwnedEntitiesOfType<HexCity>([]))
+        {
+            TakeBonus(city, player);
+            var recruits = city.GetUnitTechnologies<BaseUnitPreset>(ResearchScope.OnlyUnlocked, [])!.Where(offer => offer.CanAffordPurchase && city.CanSpawnUnit(offer)).ToList();
+            if (recruits.Count > 0)
+                yield return Do(new UseTechnologyOnCellPAEvent(OneOf(recruits).Technology.Preset!, city.BaseCell, city, player.PlayerNumber));
+        }
+        foreach (var unit in World.GetUnits(player.PlayerNumber, null).OfType<BaseHexUnit>().ToList())
+            if (unit.Exists() && unit.ContainerLocation is ABaseCell cell && Choose(unit, cell, player) is { } action)
+                yield return Do(action);
+    }
+
+    private IEnumerator Do(IPlayerActionEvent action)
+    {
+        Events.Trigger((dynamic)action);
+        while (World.MapSequencer.IsMapEventPlaying)
+            yield return null;
+    }
+
+    /// <summary>The human is asked as soon as a city has grown.</summary>
+    private void TakeBonus(HexCity city, HexPlayer player)
+    {
+        if (!city.LvlUpBonusAvailable || player.IsLocalPlayer)
+            return;
+        OneOf(city.CityPreset.GetLvlUpRewards(city.Level, city.RemainingUnitCap() > 0, city.BonusLand == 0)).ApplyReward(player, city, null);
+        city.LvlUpBonusAvailable = false;
+    }
+
+    /// <summary>Cities and places attract everybody.</summary>
+    private IPlayerActionEvent? Choose(BaseHexUnit unit, ABaseCell cell, HexPlayer player)
+    {
+        if (Controller.CanCaptureCity(unit))
+            return new CaptureCityByUnitPAEvent(unit);
+        if (Controller.CanDiscoverMapObject(unit))
+            return new InteractableMODiscoveredPAEvent(cell.GetMapEntityOnCell<IInteractableMO>()!, unit);
+        var targets = World.Units.Where(other => unit.CanAttackUnit(other, onlyIfEnemy: true)).ToList();
+        if (targets.Count > 0)
+            return new UnitAttackPAEvent(unit, OneOf(targets), player, ReplaceDefeatedUnit: true);
+        if (cell.ContainsMapEntity<IInteractableMO>() || cell.GetMapEntityOnCell<BaseCity>() is { SiegeTurn: >= 0 })
+            return null;
+        var ways = HexPathfinding.FindAllPathsUntilDistance(cell, unit, World, 1, useVisibilityCheck: true, onlyMovableTo: true, new Dictionary<ABaseCell, CellPathWithTransformation>());
+        var wanted = ways.Where(way => way.Key.ContainsMapEntity<IInteractableMO>() || way.Key.GetMapEntityOnCell<BaseCity>() is { } city && city.GetOwnerPlayer() != player).ToList();
+        return ways.Count == 0 ? null : new UnitCompoundMovePAEvent(unit, OneOf(wanted.Count > 0 ? wanted : [.. ways]).Value, player, DirectMoveByPlayer: true, Rotate: true);
+    }
+
+    private T OneOf<T>(List<T> options) => options[_random.Next(options.Count)];
+}
+
+public class RandomMatchOnIslesTests() : RandomMatch("GeneratorClassic", seed: 24);
+public class RandomMatchInTheValeTests() : RandomMatch("GeneratorVale", seed: 27);
