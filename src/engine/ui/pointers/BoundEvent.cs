@@ -20,6 +20,15 @@ public sealed class BoundEvent : IBoundEvent
     public void Remove(Action listener) => _listeners -= listener;
     public void RemoveAll() => _listeners = null;
 
+    /// <summary>Whom a call would reach, for those who look for dead buttons.</summary>
+    public IEnumerable<object?> GetTargets()
+    {
+        foreach (var binding in Bindings)
+            yield return binding.Target;
+        foreach (var listener in Delegate.EnumerateInvocationList(_listeners))
+            yield return listener.Target;
+    }
+
     public void Invoke()
     {
         var listeners = _listeners;

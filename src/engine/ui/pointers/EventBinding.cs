@@ -24,6 +24,8 @@ internal sealed class EventBinding
         _hasConstant = hasConstant;
     }
 
+    public EngineObject? Target => _target;
+
     public void Call(object? argument)
     {
         if (_target == null)

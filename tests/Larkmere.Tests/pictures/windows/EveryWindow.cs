@@ -1,0 +1,46 @@
+using Engine.Hosting;
+using Engine.Tests;
+using Engine.Ui;
+using Tavu.View.Screen;
+using Tavu.View.Window;
+using Xunit;
+
+namespace Larkmere.Tests.Pictures;
+
+/// <summary>Opens all windows of the game in all languages and shapes of screen. The pictures stay under artifacts/pictures/windows.</summary>
+public class EveryWindow : PictureFixture
+{
+    [ScreenTheory]
+    [InlineData("4x3", 1024, 768)]
+    [InlineData("16x9", 1280, 720)]
+    [InlineData("21x9", 1680, 720)]
+    public void Every_window_can_be_read_and_used(string shape, int width, int height) => Play("Start", width, height, host =>
+    {
+        Assert.True(host.StepUntil(() => AGame.TryGetService<ScreenManager>(out var screens) && screens.ActiveScreen != null));
+        host.StepSeconds(1);
+        List<WindowDefinition> windows = [];
+        Assets.GetAll(windows);
+        Assert.NotEmpty(windows);
+        var problems =
+            from language in Localization.Languages.ToArray()
+            from window in windows
+            from filled in WindowContexts.Of(window)
+            from problem in Look(host, window, filled.Context, language, $"{window.ID}{filled.Name}-{language.Split(' ')[0]}-{shape}")
+            select problem;
+        Assert.Empty(problems.ToArray());
+    });
+
+    private static List<string> Look(WindowHost host, WindowDefinition definition, object? context, string language, string picture)
+    {
+        Localization.Language = language;
+        var manager = AGame.Service<WindowManager>();
+        if (manager.OpenWindowOnRoot(definition, context) is not { } window)
+            return [$"{picture}: it does not open; does it need an entry in {nameof(WindowContexts)}?"];
+        host.StepSeconds(0.8f);
+        Save(host, $"windows/{picture}");
+        List<string> problems = [.. WindowInspector.Inspect(window.RootObject!).Select(problem => $"{picture}: {problem}")];
+        manager.CloseAllWindowsImmediately();
+        host.Step();
+        return problems;
+    }
+}

@@ -1,0 +1,85 @@
+using Engine.Ui;
+using Tavu.Core.ExtensionMethods;
+using Tavu.View;
+
+namespace Larkmere.Tests.Pictures;
+
+/// <summary>Looks at an open window as a player would, and tells what cannot be read, seen or pressed.</summary>
+internal static class WindowInspector
+{
+    // In canvas units.
+    private const float SmallestText = 17;
+    private const float SmallestControl = 38;
+
+    public static IEnumerable<string> Inspect(SceneObject window)
+    {
+        var texts = new List<Text>();
+        window.GetAllBelow(texts);
+        foreach (var text in texts.Where(text => text.IsActiveAndEnabled && text.Value != "" && text.Alpha > 0))
+        {
+            if (text.Size < SmallestText)
+                yield return $"{PathOf(text, window)}: '{text.Value}' is only {text.Size} high";
+            if (IsCut(text))
+                yield return $"{PathOf(text, window)}: '{text.Value}' is too long for its place";
+            if (!IsOnScreen(text))
+                yield return $"{PathOf(text, window)}: '{text.Value}' leaves the screen";
+        }
+
+        var controls = new List<Control>();
+        window.GetAllBelow(controls);
+        foreach (var control in controls.Where(control => control.IsActiveAndEnabled))
+        {
+            var size = ((RectTransform)control.Transform).Rect.Size;
+            if (Math.Min(size.X, size.Y) < SmallestControl)
+                yield return $"{PathOf(control, window)} is only {size.X:0} x {size.Y:0} large";
+            if (!IsOnScreen(control))
+                yield return $"{PathOf(control, window)} leaves the screen";
+            else if (!IsScrolled(control) && !IsHit(control))
+                yield return $"{PathOf(control, window)} is dead: something else takes its clicks";
+            if (control is Button button && button.Clicked.GetTargets().All(target => target is SoundGroupPlayer))
+                yield return $"{PathOf(control, window)} is dead: nobody listens to it";
+        }
+    }
+
+    /// <summary>Whether it does not even fit at the smallest size that it may shrink to.</summary>
+    private static bool IsCut(Text text)
+    {
+        if (text.Overflow == TextOverflow.Visible)
+            return false;
+        var (size, room) = (text.Size, text.RectTransform.Rect.Size);
+        if (text.Overflow == TextOverflow.Shrink)
+            text.Size = Math.Min(size, SmallestText);
+        var needed = text.PreferredSize;
+        text.Size = size;
+        return needed.Y > room.Y + 1 || !text.Wrap && needed.X > room.X + 1;
+    }
+
+    private static bool IsOnScreen(Component part)
+    {
+        var place = ((RectTransform)part.Transform).GetScreenRect();
+        return IsScrolled(part) || place.X > -1 && place.Y > -1 && place.Max.X < Device.ScreenWidth + 1 && place.Max.Y < Device.ScreenHeight + 1;
+    }
+
+    /// <summary>What stands in a list may be out of sight.</summary>
+    private static bool IsScrolled(Component part) => part.GetAbove<ScrollView>() != null || part.GetAbove<RecyclingList>() != null;
+
+    private static bool IsHit(Control control)
+    {
+        var place = ((RectTransform)control.Transform).GetScreenRect();
+        var hits = new List<Graphic>();
+        Pointers.HitAll(place.Min + place.Size / 2, hits);
+        return hits.Count > 0 && hits[0].GetAbove<Control>() == control;
+    }
+
+    private static string PathOf(Component part, SceneObject window)
+    {
+        var path = part.SceneObject.Name;
+        for (var at = part.Transform.Parent; at != null && part.SceneObject != window; at = at.Parent)
+        {
+            path = $"{at.SceneObject.Name}/{path}";
+            if (at.SceneObject == window)
+                break;
+        }
+        return path;
+    }
+}
