@@ -1,3 +1,4 @@
+using System.IO;
 using Map.World;
 using Xunit;
 
@@ -38,6 +39,20 @@ public class TurnTests() : RulesFixture(players: 3)
         World.TurnNumber = 9;
         using var saved = new SinglePlayerMapData("match");
         Assert.Equal((2, 1), (saved.TurnNumber, saved.CurrentPlayerNumber));
+    }
+
+    [Fact]
+    public void A_match_that_cannot_be_saved_goes_on()
+    {
+        Start();
+        EndTurn();
+        var file = Directory.GetFiles(DataFolder, "match*", SearchOption.AllDirectories).First(path => path.EndsWith(".map"));
+        File.Delete(file);
+        Directory.CreateDirectory(file);
+        Host.Expect("match");
+        EndTurn();
+        Assert.Contains(Host.Log, entry => entry.Kind == LogKind.Exception);
+        Assert.Equal(3, World.TurnNumber);
     }
 
     [Theory]

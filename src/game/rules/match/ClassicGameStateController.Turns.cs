@@ -1,3 +1,4 @@
+using Engine.Hosting;
 using UI.LevelUI;
 
 namespace Map.Rules;
@@ -20,11 +21,11 @@ public sealed partial class ClassicGameStateController
     public IPlayer? GetNextActiveLocalPlayer(IGameWorld gameWorld) =>
         GetNextPlayer(gameWorld) is { IsLocalPlayer: true, BaseData.IsDefeated: false } next && next.PlayerNumber != gameWorld.CurrentPlayerNumber ? next : null;
 
-    /// <summary>The match is saved whenever a human takes over.</summary>
+    /// <summary>The match is saved whenever a human takes over. On a full disk it goes on without.</summary>
     public override void PlayerChanged(int playerNumber)
     {
         if (GameStarted && World.CurrentPlayer is { IsLocalPlayer: true })
-            World.SaveWorld();
+            Guard.Tell(World, world => world.SaveWorld());
         base.PlayerChanged(playerNumber);
     }
 
