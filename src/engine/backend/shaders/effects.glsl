@@ -6,7 +6,7 @@ uniform float Time;
 flat in vec4 part;
 in vec4 finish;
 
-vec2 Within() { return (place.xy - part.xy) / part.zw; }
+vec2 Within() { return place.z > 1.5 ? place.xy / (2.0 * form.xy) + 0.5 : (place.xy - part.xy) / part.zw; }
 
 #if EFFECT
 uniform float _OffestX;
@@ -85,6 +85,8 @@ uniform vec4 _TexcoordAtlas;
 // A band of light. The second texture tells by its brightness when the band passes a place.
 vec4 AddShine(vec4 pixel)
 {
+    // No light falls on the shadows of boxes.
+    if (place.z > 1.5 && form.w > 0.0) return pixel;
     float moment = texture(_MainTex2, Within()).r;
     float band = clamp(1.0 - abs(moment - _Distortion + _LightSize * 0.5) / max(_LightSize * 0.5, 0.001), 0.0, 1.0);
     float relief = mix(1.0, dot(pixel.rgb, Luminance) * 2.0, _LightBump);
