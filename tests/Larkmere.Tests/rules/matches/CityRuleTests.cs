@@ -110,6 +110,33 @@ public class CityRuleTests : RealmFixture
         Assert.Equal(60, Human.Score.GetScore("VlgCap"));
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void A_city_can_be_handed_over_at_once(int owner)
+    {
+        Play(new PlainMap().City(2, 4, 1).City(10, 4, 2).City(6, 4, owner).Unit("Swordsman", 6, 4, 1).Unit("Axeman", 10, 4, 2));
+        var soldier = UnitAt(6, 4);
+        soldier.BaseData.ActionPoints = 1;
+        Rules.CityCapture.CaptureCity(soldier);
+        Settle();
+        Assert.Equal((Human, "CityVale", 7, 0), (CityAt(6, 4).GetOwnerPlayer(), CityAt(6, 4).CityPreset.AssetName, CityAt(6, 4).GetCityLandCells<HexCell>().Count, soldier.ActionPoints));
+        Assert.Single(World.GetUnits(2, null));
+    }
+
+    [Fact]
+    public void A_scout_takes_no_city_though_a_soldier_has_besieged_it()
+    {
+        Play(new PlainMap().City(2, 4, 1).City(10, 4, 2).Unit("Scout", 10, 5, 1));
+        EndRound();
+        var scout = UnitAt(10, 5);
+        Walk(scout, 10, 4);
+        CityAt(10, 4).SetSiegeTurn(0, notify: true);
+        Assert.False(Rules.CanCaptureCity(scout));
+        Do(new CaptureCityByUnitPAEvent(scout));
+        Assert.Equal(Rival, CityAt(10, 4).GetOwnerPlayer());
+    }
+
     [Fact]
     public void A_fallen_capital_takes_its_units_along_and_another_city_follows()
     {
