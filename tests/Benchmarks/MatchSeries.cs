@@ -1,8 +1,7 @@
 using System.Diagnostics;
 using System.IO;
 using Engine.Hosting;
-using Larkmere.Tests.Rules;
-using Map.AI;
+using Larkmere.Tests.AI;
 using Map.Rules;
 using Tavu.Core.Versions;
 using Tavu.TurnBasedGame.AI;
@@ -73,15 +72,7 @@ internal sealed class SeriesMatch : IDisposable
         var match = maker.CreateMatch(maker.MakeMap()!, "series", null, []);
         maker.Finish();
 
-        var game = EngineObject.Copy(Assets.Load<SceneObject>("match/Rules")!);
-        _controller = game.Require<ClassicGameStateController>();
-        var opened = game.Add<PlayedMatchController>();
-        opened.InitializeGame(match);
-        _host.Step();
-        ((IntelligenceController)opened.IntelligenceController!).TryGetBrainForPlayer(1, out var brain);
-        var player = (HumanWithAutoplayBrain)brain!;
-        (player.SlavePlayerBrain, player.AutoplayEnabled) = (human, true);
-        opened.StartGame();
+        _controller = new ComputerMatch(_host, match, human).Rules;
     }
 
     public List<string> Faults { get; } = [];
