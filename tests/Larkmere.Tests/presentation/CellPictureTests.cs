@@ -72,6 +72,16 @@ public class CellPictureTests : WorldFixture
     }
 
     [Fact]
+    public void A_whole_map_is_drawn_in_few_calls()
+    {
+        var camera = new SceneObject("Camera") { Transform = { Position = new Vector3(32, 60, -20), Rotation = Maths.Euler(45, 0, 0) } }.Add<Camera>();
+        (camera.Orthographic, camera.OrthographicSize, camera.Far) = (true, 60, 300);
+        var items = Host.DrawList(camera);
+        Assert.True(items.Sum(item => Math.Max(1, item.InstanceCount)) > 300);
+        Assert.InRange(items.Count, 1, 149);
+    }
+
+    [Fact]
     public void A_cell_that_is_gone_leaves_nothing_behind()
     {
         var pieces = Merged;

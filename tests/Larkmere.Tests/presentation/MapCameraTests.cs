@@ -55,6 +55,18 @@ public sealed class MapCameraTests : GameFixture
     }
 
     [Fact]
+    public void The_wheel_brings_what_lies_under_the_pointer_nearer()
+    {
+        var pointer = new Vector2(1200, 700);
+        var before = _camera.ScreenRay(pointer).Origin;
+        Host.Wheel(3, pointer);
+        Host.StepSeconds(1);
+        Assert.True(_controller.CameraScale < 8);
+        var after = _camera.ScreenRay(pointer).Origin;
+        Assert.Equal((before.X, before.Z), (after.X, after.Z), (a, b) => Math.Abs(a.X - b.X) + Math.Abs(a.Z - b.Z) < 0.05f);
+    }
+
+    [Fact]
     public void A_blow_shakes_the_camera_for_a_moment()
     {
         _controller.Shake(0.5f);

@@ -6,11 +6,14 @@ public partial class CameraController
     private const int RememberedSteps = 5;
     private const float PixelsPerUnit = 25;
     private const float PixelsPerDegree = -25;
-    private const float DefaultAngle = 35;
+    private const float TurnSpeed = 12;
+    private const float LeastTurn = 0.02f;
 
     private readonly Queue<Vector2> _lastPanSteps = new(RememberedSteps + 1);
     private LevelControls? _levelControls;
     private Routine? _glide;
+    private Routine? _turn;
+    private float _degreesToTurn;
 
     /// <summary>The player may turn and tilt the camera.</summary>
     [Authored] private bool _rotationEnabled;
@@ -28,7 +31,7 @@ public partial class CameraController
             if (!value)
             {
                 CameraRotation = 0;
-                CameraVerticalAngle = DefaultAngle;
+                CameraVerticalAngle = _firstState.CameraVerticalAngle;
             }
             _rotationEnabled = value;
         }
@@ -113,17 +116,28 @@ public partial class CameraController
         _glide = StartRoutine(Glide());
     }
 
+    /// <summary>The map follows the fingers a little late and comes to rest softly.</summary>
     private void HandleRotate(float degrees)
     {
         if (!RotationEnabled)
             return;
-        CameraRotation += degrees;
-        OnPlayerChangedCameraEvent?.Invoke();
+        _degreesToTurn += degrees;
+        if (_turn is not { IsRunning: true })
+            _turn = StartRoutine(Turn());
     }
 
+    /// <summary>What lies under the pointer stays there.</summary>
     private void HandleScale(float scale)
     {
+        var pointer = Input.Position - new Vector2(Device.ScreenWidth, Device.ScreenHeight) / 2;
+        var before = pointer * _unitsPerPixel;
         Zoom(scale);
+        if (IsOrthographic)
+        {
+            var step = before - pointer * _unitsPerPixel;
+            MoveForwardsOrBackwards(-step.Y);
+            MoveRightOrLeft(-step.X);
+        }
         OnPlayerChangedCameraEvent?.Invoke();
     }
 
@@ -133,6 +147,19 @@ public partial class CameraController
             return;
         CameraVerticalAngle += deltaY / PixelsPerDegree;
         OnPlayerChangedCameraEvent?.Invoke();
+    }
+
+    private IEnumerator Turn()
+    {
+        while (Math.Abs(_degreesToTurn) > LeastTurn)
+        {
+            var part = _degreesToTurn * (1 - MathF.Exp(-TurnSpeed * Clock.UnscaledDelta));
+            _degreesToTurn -= part;
+            CameraRotation += part;
+            OnPlayerChangedCameraEvent?.Invoke();
+            yield return null;
+        }
+        _degreesToTurn = 0;
     }
 
     /// <summary>The map goes on in the direction of the last steps and comes to rest, unless a finger stops it.</summary>

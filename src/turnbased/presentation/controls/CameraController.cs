@@ -13,6 +13,8 @@ public partial class CameraController : Component
 
     /// <summary>How the rig stands as it was authored.</summary>
     [Authored] private CameraState _cameraState = CameraState.Default();
+    /// <summary>The same, for everybody who has not moved it yet.</summary>
+    private CameraState _firstState;
 
     /// <summary>Units of the world that a pixel covers to the side and forwards.</summary>
     private Vector2 _unitsPerPixel;
@@ -116,7 +118,7 @@ public partial class CameraController : Component
         }
     }
 
-    public CameraPreset GetLookAtCameraPreset(Vector3 position) => new(position);
+    public CameraPreset GetLookAtCameraPreset(Vector3 position) => new(_firstState, position);
     public CameraPreset GetCameraPreset() => new(_cameraState, Transform.Position);
 
     public void SetCameraPreset(CameraPreset preset)
@@ -154,6 +156,7 @@ public partial class CameraController : Component
     protected override void WhenCreated()
     {
         base.WhenCreated();
+        _firstState = _cameraState;
         _levelControls = SceneObject.Get<LevelControls>();
         RegisterControls();
         MeasureView();
