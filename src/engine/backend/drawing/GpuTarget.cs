@@ -14,6 +14,8 @@ internal sealed unsafe class GpuTarget : GpuObject
 
     private GpuTarget(RenderTexture texture)
     {
+        // It may be made between two draws, whose pictures must stay in their slots.
+        Rlgl.ActiveTextureSlot(GpuTextures.WorkUnit);
         var active = Rlgl.GetActiveFramebuffer();
         FramebufferId = Rlgl.LoadFramebuffer();
         Rlgl.EnableFramebuffer(FramebufferId);

@@ -10,7 +10,7 @@ internal sealed class GpuTextures
     public const int ShadowMapUnit = 6;
     public const int BehindUnit = 7;
     /// <summary>Pictures are changed here, where that takes no other from its slot.</summary>
-    private const int WorkUnit = 8;
+    public const int WorkUnit = 8;
 
     private readonly uint[] _bound = new uint[WorkUnit];
 
