@@ -1,7 +1,9 @@
 using Engine.Ui;
+using Larkmere.Tests.World;
 using Map.Rules;
 using Map.World;
 using Shop;
+using Tavu.TurnBasedGame.Research;
 using Tavu.View.Window;
 using Xunit;
 
@@ -62,6 +64,28 @@ public sealed class UpkeepTests : FightFixture
         Events.Trigger(new UnitEnteredDefensiveStanceEvent(unit));
         Settle();
         Assert.Equal((true, 0, Fixed64.Zero), (unit.DefensiveStanceActive, unit.ActionPoints, unit.MovementPoints));
+    }
+
+    [Theory]
+    [InlineData("TechMastery", 12, 20)]
+    [InlineData("TechHardy", 10, 23)]
+    public void Researches_make_all_units_of_their_player_better(string technology, int attack, int hitPoints)
+    {
+        var unit = Put("Swordsman", 0, Human);
+        Assets.Load<AddPlayerEffectTechnologyPreset>(technology)!.AddEffects(Human);
+        Assert.Equal((attack, hitPoints), (unit.BaseData.AttackFactor, unit.BaseData.MaxHitPoints));
+    }
+
+    [Fact]
+    public void A_carried_unit_suffers_once_a_turn_and_its_boat_bears_it()
+    {
+        var crew = (BaseHexUnit)Put("Swordsman", 0, Human);
+        var ship = (ShipHexUnit)World.CreateNewTransportUnit(GeneratedMatch.Unit("ShipRaft"), Row[1], Human, 0, Direction.S, crew.BaseData);
+        Assert.True(ship.TransportContainer.EmbarkUnit(crew));
+        var sting = ((CombatAddStatusEffect)((EffectHexUnitAbilityPreset)Assets.Load<ABaseHexUnitAbilityPreset>("AbilitySting")!).Effect!).Effect!;
+        AddStatusEffectToUnit.Lay(sting, crew, Put("Wilda", 3, Rival));
+        EndTurn();
+        Assert.Equal(17, ship.BaseData.HitPoints);
     }
 
     [Fact]
