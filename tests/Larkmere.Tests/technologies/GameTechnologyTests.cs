@@ -44,9 +44,19 @@ public sealed class GameTechnologyTests : GameFixture
 
         Assert.True(_player.CanDisbandUnits);
         Assert.Equal((TerrainTag.Mountains, TerrainTag.Ocean, TerrainTag.NONE), (_player.LandUnitAllowMovementMask, _player.ShipUnitAllowMovementMask, _player.AllowUnitMovementMask));
-        var effect = Assert.Single(_player.GetEffectContainer.GetFilteredEffects<UnitMeleeAttackEffect>());
+        Assert.Single(_player.GetEffectContainer.GetFilteredEffects<UnitMeleeAttackEffect>());
         Assert.Single(_player.GetEffectContainer.GetFilteredEffects<UnitMaxHealthEffect>());
-        Assert.NotSame(Assets.Load<AddPlayerEffectTechnologyPreset>("TechMastery")!.Effect, effect);
+    }
+
+    [Fact]
+    public void What_runs_out_for_one_player_stays_for_the_next()
+    {
+        var technology = DataAsset.Make<AddPlayerEffectTechnologyPreset>("TechTest");
+        technology.Effect = new UnitMovementEffect { ExpirationMods = [new TurnsEffectExpiration(1)] };
+        technology.AddEffects(_player);
+        _player.CountDownEffects();
+        Assert.Empty(_player.GetEffectContainer.GetFilteredEffects<UnitMovementEffect>());
+        Assert.False(technology.Effect.ExpirationMods![0].IsExpired);
     }
 
     [Fact]
