@@ -1,0 +1,41 @@
+using Engine.Ui;
+using Tavu.View.Behaviour;
+using Tavu.View.Window;
+
+namespace Levels;
+
+/// <summary>A button in the menu for players whose match waits for them.</summary>
+public sealed class ResumeProgressController : ParentViewBehaviour
+{
+    [Authored] private Button button = null!;
+    /// <summary>Shown only while a match waits.</summary>
+    [Authored] private SceneObject buttonParent = null!;
+    [Authored] private WindowDefinition resumeProgressWindow = null!;
+
+    private LevelManager? _levelManager;
+
+    protected override void WhenStarted()
+    {
+        base.WhenStarted();
+        AGame.WhenService<LevelManager>().Then(manager => _levelManager = manager);
+        button.Clicked.Add(OnContinueClicked);
+    }
+
+    protected override void OnShow()
+    {
+        base.OnShow();
+        buttonParent.SetActive(_levelManager is { HasSavedMap: true });
+    }
+
+    private void OnContinueClicked()
+    {
+        if (_levelManager is { HasSavedMap: true })
+            AGame.Service<IWindowManager>().OpenWindowOnRoot(resumeProgressWindow, new ResumeProgressContext(_levelManager.CurrentLevelContext, IsWarning: false), OnAnswered);
+    }
+
+    private void OnAnswered(WindowReturnData answer)
+    {
+        if (answer.Result is true)
+            _levelManager!.ResumeCurrentLevel();
+    }
+}
