@@ -80,7 +80,7 @@ public sealed class AdaptiveDifficultyManager : AServiceManager<AdaptiveDifficul
     private static bool TryGetHighestSavedDifficulty(AdaptiveDifficultyWorldSetup setup, out UnitStrength strength)
     {
         var worlds = Stats.AdaptiveDifficultyLevelValues?.Values ?? [];
-        var highest = worlds.Reverse().MaxBy(world => world.AdaptiveDifficultyValue);
+        var highest = worlds.Reverse().DefaultIfEmpty().MaxBy(world => world.AdaptiveDifficultyValue);
         strength = new(highest.AdaptiveDifficultyValue + setup.UnitLevelPerWorldLevelIncrement, highest.AdaptiveDifficultyRarity, setup);
         return worlds.Any();
     }

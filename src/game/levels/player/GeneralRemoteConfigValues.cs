@@ -6,7 +6,7 @@ namespace Levels;
 public sealed class GeneralRemoteConfigValues : DataAsset, IRemoteConfigUpdatable
 {
     [Authored] private Dictionary<string, int> remoteConfig = [];
-    [Authored] private RemoteConfigValueUpdater RemoteDefinition = new();
+    [Authored] public RemoteConfigValueUpdater RemoteDefinition = new();
 
     public IReadOnlyDictionary<string, int> RemoteConfig => remoteConfig;
 

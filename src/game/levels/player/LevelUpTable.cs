@@ -7,7 +7,7 @@ public sealed class LevelUpTable : DataAsset, IRemoteConfigUpdatable
 {
     /// <summary>The first row is for level 2. Levels beyond the last row are like it.</summary>
     [Authored] private List<LevelUpRow> levelUpRewardTable = [];
-    [Authored] private RemoteConfigValueUpdater RemoteDefinition = new();
+    [Authored] public RemoteConfigValueUpdater RemoteDefinition = new();
 
     public LevelUpRow GetRowForLevel(int level) => levelUpRewardTable[Math.Clamp(level - 2, 0, levelUpRewardTable.Count - 1)];
     public int GetRequiredExp(int level) => GetRowForLevel(level).ExpRequired;

@@ -1,0 +1,193 @@
+using Analytics;
+using Map.Rules;
+using Map.World;
+using Questboard;
+using Shop;
+using Tavu.Rewards.Interface;
+using Tavu.TurnBasedGame.Map;
+using Tavu.TurnBasedGame.Map.NodeGenerator;
+using Tavu.View.Notifications;
+using Tavu.View.Screen;
+using UI.Menu;
+using Xunit;
+
+namespace Larkmere.Tests.Levels;
+
+using Tavu.Core.Events;
+
+/// <summary>What happens around matches: those that cannot be played, those that are given up, and what their end counts for.</summary>
+public class LevelFlowTests : PlayedLevelFixture
+{
+    private readonly List<string> _news = [];
+
+    public LevelFlowTests()
+    {
+        Listen<EventQuestboardMatchPlayed>();
+        Listen<EventQuestboardNormalMatchWin>();
+        Listen<EventQuestboardHardMatchWin>();
+        Listen<EventQuestboardEventPlayed>();
+        Listen<CustomLocalizedNotificationEvent>();
+        ChangeScreen("CustomMap");
+        _news.Clear();
+    }
+
+    [Fact]
+    public void A_level_without_a_map_leads_back_to_the_menu()
+    {
+        var level = World("World01").GetLevelDefinition(0);
+        level.MapGenerator = EngineObject.Copy(level.MapGenerator);
+        var input = level.MapGenerator.Nodes.First(node => node.Name == "TerrainResult").GetPort("TerrainMapData")!;
+        input.Disconnect(input.Connections[0]);
+        Host.Expect("Terrain Map is invalid");
+        Levels.StartSingleMap(level, "Nowhere");
+        AwaitNews();
+        Assert.Equal(("CustomMap", false), (VevIvaz.ScreenManager.CurrentScreenID, Levels.HasSavedMap));
+        Assert.Null(Levels.CurrentLevelContext);
+        StartLevel("World01", 0);
+    }
+
+    [Fact]
+    public void A_match_that_cannot_be_opened_leads_back_to_the_menu()
+    {
+        StartLevel("World01", 0);
+        EndTurn();
+        ChangeScreen("CustomMap");
+        _news.Clear();
+        var match = new SinglePlayerMapData(LevelManager.SaveName);
+        match.GamePersistentData.Players[1].PlayerWalletData = null;
+        Host.Expect("Exception");
+
+        Levels.StartMap(match);
+        AwaitNews();
+        Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager is { CurrentScreenID: "CustomMap", NextScreenName: null }));
+        Host.StepSeconds(1);
+        Assert.False(Levels.HasSavedMap);
+        Assert.False(Host.Find("TopUI/LevelLoading")!.Active || Host.Find("TopUI/InputShield")!.Active, "The player is stuck behind an overlay");
+        Assert.Null(SceneManager.Find("Dungeon"));
+    }
+
+    [Fact]
+    public void A_match_whose_files_are_gone_is_not_offered()
+    {
+        StartLevel("World01", 0);
+        EndTurn();
+        ChangeScreen("CustomMap");
+        Assert.True(Levels.HasSavedMap);
+        MapDataUtils.DeleteSave(LevelManager.SaveName);
+        Assert.False(Levels.HasSavedMap);
+        Levels.ResumeCurrentLevel();
+        AwaitNews();
+        Assert.Equal("CustomMap", VevIvaz.ScreenManager.CurrentScreenID);
+    }
+
+    [Theory]
+    [InlineData("1.0.0.0", true)]
+    [InlineData("0.9.7.3", false)]
+    public void Matches_of_older_games_are_given_up(string version, bool isPlayable)
+    {
+        StartLevel("World01", 0);
+        EndTurn();
+        ChangeScreen("CustomMap");
+        _news.Clear();
+        SaveData.ApplicationData.SavedProgress = new ProgressSaveData(new WorldLevelContext(World("World01"), 1, Version.Parse(version, null)));
+        Assert.Equal(isPlayable, Levels.HasSavedMap);
+        Assert.Equal(isPlayable ? [] : [nameof(EventQuestboardMatchPlayed)], _news);
+        using var match = new SinglePlayerMapData(LevelManager.SaveName);
+        Assert.Equal(isPlayable, match.MapDS != null);
+    }
+
+    /// <summary>The menu may show another world by the time the result is made.</summary>
+    [Theory]
+    [InlineData("WorldH04", WorldLevelResultType.Won, "EventQuestboardMatchPlayed EventQuestboardHardMatchWin")]
+    [InlineData("World02", WorldLevelResultType.Won, "EventQuestboardMatchPlayed EventQuestboardNormalMatchWin")]
+    [InlineData("World02", WorldLevelResultType.Lost, "EventQuestboardMatchPlayed")]
+    public void A_result_counts_for_the_world_of_its_match(string world, WorldLevelResultType result, string news)
+    {
+        StartLevel(world, 4);
+        Worlds.SetWorld(World("World09"));
+        var runs = new List<EventRunFinished>();
+        VevIvaz.EventAggregator.Register<EventRunFinished>(runs.Add);
+        var context = Levels.CreateEndGameContext(result);
+        Levels.ForgetSavedLevel(context);
+        Levels.DeleteSavedLevel(context);
+
+        Assert.Equal((world, 5, World(world).WorldModeDiff), (runs.Single().WorldDefinition!.UniqueID, runs[0].WorldLevelIndex, runs[0].WorldModeDiffType));
+        Assert.Equal(news, string.Join(' ', _news));
+        Assert.Equal(result == WorldLevelResultType.Won, LevelManager.WonLastPlayedLevelInSession);
+        Levels.DeleteSavedLevel(null);
+        Assert.Single(runs);
+    }
+
+    [Fact]
+    public void A_match_of_the_players_own_making_leaves_the_saved_level_alone()
+    {
+        StartLevel("World01", 0);
+        EndTurn();
+        ChangeScreen("CustomMap");
+        var own = Tests.World.GeneratedMatch.Create("C_1");
+        CustomMapMenuScreenController.StartClassicGame(own);
+        Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager is { CurrentScreenID: "Dungeon", NextScreenName: null }));
+        Match.MapEventAggregator!.Trigger(new ForceWinGameEvent(1));
+        Levels.DeleteSavedLevel(Levels.CreateEndGameContext(WorldLevelResultType.Won));
+        ChangeScreen("CustomMap");
+        Assert.Equal(0, World("World01").WorldData.LevelsCompleted);
+        Assert.True(Levels.HasSavedMap);
+    }
+
+    [Theory]
+    [InlineData(WorldLevelResultType.Won, 101)]
+    [InlineData(WorldLevelResultType.Lost, 71)]
+    [InlineData(WorldLevelResultType.Surrender, null)]
+    public void A_daily_task_pays_by_its_score(WorldLevelResultType result, int? countedScore)
+    {
+        var task = DataAsset.Make<TestTask>("Task");
+        task.SaveID = "TaskSkirmish";
+        GlobalData.RegisterData(DataAsset.Make<TestTasks>("Tasks"));
+        task.Level = World("World02").GetLevelDefinition(0);
+        LetTestsPlay(World("World02"), 0);
+        Levels.StartDailyTask(task);
+        Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager is { CurrentScreenID: "Dungeon", NextScreenName: null }));
+        var runs = new List<EventEventFinished>();
+        VevIvaz.EventAggregator.Register<EventEventFinished>(runs.Add);
+        Assert.Equal((1, "TaskSkirmish", 15), (task.Starts, Levels.CurrentLevelContext!.UniqueID, Match.GameWorld.MapData.MaxTurnsLimit));
+
+        var player = Match.GameWorld.Players[1];
+        player.Score.AddScore("test", 101 - player.GetTotalScore());
+        var context = Levels.CreateEndGameContext(result, player);
+        Levels.ForgetSavedLevel(context);
+        Levels.DeleteSavedLevel(context);
+        Assert.Equal(countedScore, (runs.Single().RunRewards as ExperiencePointsRewardInstance)?.ExperiencePoints);
+        Assert.Same(context.TaskReward, runs[0].RunRewards);
+        Assert.Equal([nameof(EventQuestboardEventPlayed)], _news);
+    }
+
+    private void Listen<T>() where T : IEvent => VevIvaz.EventAggregator.Register<T>(_ => _news.Add(typeof(T).Name));
+    private void AwaitNews() => Assert.True(Host.StepUntil(() => _news.Contains(nameof(CustomLocalizedNotificationEvent)), 60));
+
+    private void ChangeScreen(string name)
+    {
+        AGame.Service<ScreenManager>().ChangeScreen(name);
+        Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager.NextScreenName == null));
+    }
+}
+
+/// <summary>Lets save files name tasks.</summary>
+public sealed class TestTasks : ADefinitionsTranslator<DailyTaskDefinition>;
+
+/// <summary>Pays a point of experience for each point of score.</summary>
+public sealed class TestTask : DailyTaskDefinition
+{
+    public LevelDefinition Level { get; set; }
+    public int Starts { get; private set; }
+
+    public override IUniversalPrice? CurrentStartPrice => new AdPrice();
+    public override LevelDefinition LevelDefinition => Level;
+
+    public override void OnMapStarted() => Starts++;
+
+    public override bool TryGetRewardForWorld(WorldDefinition? world, int score, [NotNullWhen(true)] out IRewardDefinition? reward)
+    {
+        reward = new ExperiencePointsDefinition(score);
+        return world?.UniqueID == "World01";
+    }
+}
