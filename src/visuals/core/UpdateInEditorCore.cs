@@ -10,9 +10,6 @@ public abstract class UpdateInEditorCore : Component
 
     protected virtual void OnUpdate() { }
 
-    /// <summary>Scaled seconds since the start.</summary>
-    protected virtual float GetTime() => Clock.Time;
-
     /// <summary>Scaled seconds of this frame.</summary>
     protected virtual float GetDeltaTime() => Clock.Delta;
 

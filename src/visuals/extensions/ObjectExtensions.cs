@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 using System.Reflection;
 using System.Runtime.CompilerServices;
 
@@ -8,13 +7,6 @@ namespace Wendamar.Framework.Core.Extensions;
 public static class ObjectExtensions
 {
     private const BindingFlags Members = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-
-    /// <summary>The first whole number in a text; 0 without one.</summary>
-    public static int ExtractNumber(this string text)
-    {
-        var digits = text.SkipWhile(letter => !char.IsAsciiDigit(letter)).TakeWhile(char.IsAsciiDigit);
-        return int.TryParse(string.Concat(digits), CultureInfo.InvariantCulture, out var number) ? number : 0;
-    }
 
     /// <summary>Copies a record with all that it refers to. Objects of the engine are shared.</summary>
     public static T DeepClone<T>(this T original) where T : class => (T)Clone(original, new Dictionary<object, object>(ReferenceEqualityComparer.Instance))!;

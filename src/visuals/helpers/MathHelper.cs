@@ -7,9 +7,6 @@ public static class MathHelper
 
     public static bool EqualsInTolerance(float value, float compare, float tolerance) => MathF.Abs(value - compare) <= tolerance;
 
-    /// <summary>Looks at x and y alone.</summary>
-    public static bool EqVector(Vector3 a, Vector3 b) => EqualsInTolerance(a.X, b.X, Tolerance) && EqualsInTolerance(a.Y, b.Y, Tolerance);
-
     /// <summary>The remainder of a division, but a whole number of periods ends at the end of the last one, not at 0.</summary>
     public static float Modulo(float number, float divisor)
     {

@@ -154,6 +154,19 @@ public sealed class DrawingTests : IDisposable
         Assert.Equal(Ground, At(48, 16));
     }
 
+    [ScreenFact]
+    public void Things_keep_their_pictures_after_the_first_layer_was_drawn()
+    {
+        var picture = new Texture(2, 2);
+        picture.SetPixels([.. Four(Blue)]);
+        var painted = new Material("Plain") { MainTexture = picture };
+        Add(8, 8, new Color32(255, 255, 255), painted);
+        Add(24, 40, Half, new Material("DynamicMaterial/LayerBlendModes"));
+        Add(40, 8, new Color32(255, 255, 255), painted);
+        Draw();
+        Assert.Equal([Blue, Blue], [At(16, 16), At(48, 16)]);
+    }
+
     private ref DrawItem Add(float x, float y, Color32 color, Material material, float distance = 0)
     {
         _pass.Items.Add(new DrawItem { Mesh = Square(x, y, color), World = Matrix4x4.CreateTranslation(0, 0, distance), Material = material });

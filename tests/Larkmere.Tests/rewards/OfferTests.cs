@@ -1,3 +1,4 @@
+using System.Reflection;
 using Engine.Ui;
 using Tavu.Currency;
 using Tavu.Offers;
@@ -7,6 +8,7 @@ using Tavu.Purchasing.Display.Buttons;
 using Tavu.Rewards;
 using Tavu.Rewards.CurrencyRewards;
 using Tavu.Rewards.Interface;
+using Tavu.View.Window;
 using Xunit;
 
 namespace Larkmere.Tests.Rewards;
@@ -56,6 +58,24 @@ public class OfferTests : GameFixture
 
         button.Button.Clicked.Invoke();
         Assert.Equal((1300, 20), (Owned("CurrencyGold"), Owned("CurrencyGems")));
+    }
+
+    [Fact]
+    public void The_window_of_a_claim_gets_the_reward_and_the_counter_waits_for_it()
+    {
+        var windows = DispatchProxy.Create<IWindowManager, WindowList>();
+        AGame.RegisterService(windows);
+        var button = Stall();
+        button.ClaimWindowDefinition = DataAsset.Make<WindowDefinition>("Claim");
+        button.SetOffer("GoldPurse1", createAndShowInstance: true, updateGraphic: true);
+        var reward = button.OfferInstance!.RewardInstance;
+
+        button.OnClick();
+
+        Assert.Same(reward, Assert.Single(((WindowList)(object)windows).Contexts));
+        Assert.True(reward!.IsClaimed);
+        Assert.False(button.OfferInstance.IsClaimed);
+        Assert.Equal((900, 500), (Owned("CurrencyGold"), _money.GetCurrencyPocket<int>(Currency("CurrencyGold"))!.DisplayValue));
     }
 
     [Fact]
@@ -132,6 +152,18 @@ public class OfferTests : GameFixture
     private int Owned(string currency) => _money.GetCurrencyPocket<int>(Currency(currency))!.Value;
     private static CurrencyDefinitionInt Currency(string name) => Assets.Load<CurrencyDefinitionInt>(name)!;
     private static CurrencyAmountInt Amount(string currency, int value) => new(Currency(currency), value);
+
+    /// <summary>Stands for the windows and notes what each is opened with.</summary>
+    public class WindowList : DispatchProxy
+    {
+        public List<object?> Contexts { get; } = [];
+
+        protected override object? Invoke(MethodInfo? targetMethod, object?[]? args)
+        {
+            Contexts.Add(args![1]);
+            return null;
+        }
+    }
 
     private sealed class Trophy : ARewardInstance
     {

@@ -33,7 +33,7 @@ public static class RewardUtils
     public static List<IRewardInstance>? ToRewardInstanceList(this IReadOnlyList<IRewardDefinition>? definitions, List<IRewardInstance>? destination = null)
     {
         foreach (var definition in definitions ?? [])
-            if (definition.TryCreateReward(out var reward))
+            if (definition?.TryCreateReward(out var reward) == true)
                 (destination ??= []).Add(reward);
         return destination;
     }
