@@ -21,6 +21,10 @@ public sealed partial class WorldGraphics
     [Authored] public Color TopColor = new(0, 0, 0, 0.5f);
     [Authored] public Color BorderColor = new(0, 0, 0, 0.5f);
     [Authored] public Material ShadowMaterial = null!;
+    /// <summary>In the worlds of the hard mode.</summary>
+    [Authored] public Material ShadowMaterialHard = null!;
+
+    private Material Fog => AGame.TryGetService(out WorldManager? worlds) && worlds.CurrentModeDiff == WorldModeDiffType.Hard ? ShadowMaterialHard : ShadowMaterial;
 
     /// <summary>A cone with a skirt that fades out over the neighbours.</summary>
     public static Mesh CreateCustomShadowMesh(float innerRadius, float outerRadius, Color topColor, Color borderColor)
@@ -75,7 +79,7 @@ public sealed partial class WorldGraphics
         var shadow = new SceneObject("Fog", CellShadowTransform);
         shadow.Add<MeshFilter>().SharedMesh = _shadowMesh;
         var renderer = shadow.Add<MeshRenderer>();
-        renderer.SharedMaterial = ShadowMaterial;
+        renderer.SharedMaterial = Fog;
         renderer.CastShadows = false;
         shadow.Transform.Position = position;
         return shadow;
@@ -84,7 +88,7 @@ public sealed partial class WorldGraphics
     public void CreateMergedShadowForCell(HexCellGraphic graphic, Matrix4x4 placement)
     {
         if (!graphic.MergedCellShadowID.IsValid)
-            graphic.MergedCellShadowID = ShadowMeshMerger.EnqueueMesh(ShadowMaterial, _shadowMesh!, placement, null);
+            graphic.MergedCellShadowID = ShadowMeshMerger.EnqueueMesh(Fog, _shadowMesh!, placement, null);
     }
 
     public bool EnqueueShadowDeletion(MergedMeshID id) => ShadowMeshMerger.OrNull()?.EnqueueMeshRemoval(id) ?? false;
