@@ -7,6 +7,7 @@ using Engine.Hosting;
 using Levels;
 using Map.World;
 using Tavu.Core;
+using Tavu.TurnBasedGame.Flow;
 using Tavu.TurnBasedGame.Map.Controls;
 using UI.Menu;
 
@@ -15,7 +16,8 @@ namespace Larkmere.App;
 /// <summary>
 /// For developers: <c>match</c> opens a match on a new map, with saves of its own. Any of these may follow: <c>seed=5 size=30x20
 /// observer=2</c> (-1 sees everything), <c>scale=14</c> (half the height that is seen), <c>at=12,7</c> (a cell), and
-/// <c>picture=match.png seconds=3</c>, which saves what is seen after that time and ends.
+/// <c>picture=match.png seconds=3</c>, which saves what is seen after that time and ends. All this begins when the player can move,
+/// with <c>opening</c> when the screen opens.
 /// </summary>
 internal static class MatchView
 {
@@ -34,8 +36,11 @@ internal static class MatchView
                 Write(host, "Seed", seed);
             host.Click("NewGame");
             Await(host, () => VevIvaz.ScreenManager.ActiveSceneController is LevelScreenController { HasFocus: true });
-            host.StepSeconds(1);
-            Look(wishes);
+            if (!wishes.Contains("opening"))
+            {
+                Await(host, () => SceneManager.FindFirst<AGameStateController>()?.GameState is WaitingForInputState);
+                Look(wishes);
+            }
             if (Find(wishes, "picture") is { } picture)
             {
                 host.StepSeconds(Number(Find(wishes, "seconds") ?? "3"));

@@ -1,5 +1,6 @@
 using Engine.Rendering;
 using Tavu.TurnBasedGame.Map.Controls;
+using Tavu.TurnBasedGame.UI;
 using Xunit;
 
 namespace Larkmere.Tests.Presentation;
@@ -64,6 +65,18 @@ public sealed class MapCameraTests : GameFixture
         Assert.True(_controller.CameraScale < 8);
         var after = _camera.ScreenRay(pointer).Origin;
         Assert.Equal((before.X, before.Z), (after.X, after.Z), (a, b) => Math.Abs(a.X - b.X) + Math.Abs(a.Z - b.Z) < 0.05f);
+    }
+
+    [Fact]
+    public void A_cover_always_fills_the_view()
+    {
+        var cover = new SceneObject("Cover");
+        cover.SetActive(false);
+        cover.Add<CoverAlphaQuad>().CameraController = _controller;
+        cover.SetActive(true);
+        Assert.Equal(new Vector3(32, 18, 1), cover.Transform.LocalScale, (a, b) => Vector3.Distance(a, b) < 0.01f);
+        _controller.CameraScale = 10;
+        Assert.Equal(20, cover.Transform.LocalScale.Y, 3);
     }
 
     [Fact]

@@ -3,12 +3,13 @@ in vec3 wash;
 uniform float Time;
 uniform vec4 _Foam;
 
-// Soft stripes of light that drift and bend.
+// Thin crests of light that drift, bend and break up.
 float Glitter(vec2 at)
 {
-    vec2 bend = sin(at.yx * vec2(0.9, 1.3) + vec2(Time * 0.45, -Time * 0.35));
-    float stripes = sin(at.x * 0.8 + at.y * 1.9 + bend.x * 1.6 + Time * 0.5) * sin(at.x * 1.4 - at.y * 0.7 + bend.y * 1.4 - Time * 0.3);
-    return smoothstep(0.55, 0.95, stripes);
+    vec2 bend = sin(at.xy * vec2(0.8, 1.1) + vec2(Time * 0.4, -Time * 0.3));
+    float crest = 1.0 - abs(sin(at.y * 1.05 + bend.x * 0.9 + Time * 0.25));
+    float parts = sin(at.x * 0.9 + bend.y * 1.7 - Time * 0.2) * sin(at.y * 0.55 + at.x * 0.35 + Time * 0.15);
+    return smoothstep(0.9, 0.97, crest) * smoothstep(0.25, 0.6, parts);
 }
 
 // The foam's edge runs up and down the shore; a thin line follows it and fades.
@@ -25,6 +26,6 @@ float Foam(vec2 at, float shore)
 vec3 Washed(vec3 color, vec3 light)
 {
     vec3 foam = _Foam.rgb * min(light * 1.05, vec3(1.05));
-    color = mix(color, foam, Glitter(wash.xy) * 0.10 + wash.z * wash.z * 0.18);
+    color = mix(color, foam, Glitter(wash.xy) * 0.32 + wash.z * wash.z * 0.18);
     return mix(color, foam, Foam(wash.xy, wash.z));
 }

@@ -1,4 +1,5 @@
 using Engine.Rendering;
+using Tavu.Render;
 using Tavu.Render.MeshMerge;
 using Tavu.Render.MeshModification;
 using Xunit;
@@ -6,7 +7,7 @@ using Xunit;
 namespace Larkmere.Tests.Presentation;
 
 /// <summary>Many small meshes are drawn as a few large ones, and single pieces leave them again.</summary>
-public class MeshMergingTests : HostFixture
+public class MeshMergingTests : GameFixture
 {
     private readonly Material _material = new("Lit");
     private readonly MeshMerger _merger;
@@ -93,6 +94,28 @@ public class MeshMergingTests : HostFixture
         first.RestoreOriginalMesh(destroyModifiedMesh: false);
         Assert.Same(original, first.Require<MeshFilter>().SharedMesh);
         Assert.Same(changed, CachedMeshModifications.GetModifiedMesh(original, colours));
+    }
+
+    [Fact]
+    public void A_scene_s_models_can_be_merged_once_and_for_all()
+    {
+        var grove = new SceneObject("Land") { Transform = { Position = new Vector3(5, 0, 0) } };
+        var tree = Assets.Load<SceneObject>("models/TerrainPlain")!;
+        for (var i = 0; i < 3; i++)
+            EngineObject.Copy(tree, new Vector3(5 + i * 10, 0, 0), Quaternion.Identity, grove.Transform);
+        var merged = grove.Add<MergedMesh>();
+        merged.MergeChildrenAndDeactivate();
+
+        var count = tree.Require<MeshFilter>().SharedMesh!.VertexCount;
+        var container = Assert.Single(Assert.Single(merged.Groups).SubMeshContainers);
+        Assert.Equal((3, count * 3), (container.MeshCount, container.MergedMesh.VertexCount));
+        Assert.Equal([0, 1, 2], Uv(container.MergedMesh, 3).Where((_, i) => i % count == 0).Select(joint => (int)joint.X));
+        Assert.Equal(23, container.MergedMesh.Bounds.Max.X, 0.1f);
+        Assert.Equal(1, grove.Transform.Children.Count(child => child.SceneObject.ActiveSelf));
+
+        merged.Clear();
+        Host.Step();
+        Assert.Equal(3, grove.Transform.ChildCount);
     }
 
     private MergedMeshID Add(int vertices, int indices) => _merger.EnqueueMesh(_material, Shape(vertices, indices), Matrix4x4.Identity, null);

@@ -71,6 +71,27 @@ public sealed class MaterialMeshGroup
         DirtyFlag = false;
     }
 
+    internal static void Treat(MeshFilter? source, OnMergeAction onMergeAction)
+    {
+        switch (onMergeAction)
+        {
+            case OnMergeAction.None:
+                break;
+            case OnMergeAction.DisableRenderer:
+                if (source.OrNull()?.Get<MeshRenderer>() is { } renderer)
+                    renderer.IsEnabled = false;
+                break;
+            case OnMergeAction.DeactivateParentGO:
+                source.OrNull()?.SceneObject.SetActive(false);
+                break;
+            case OnMergeAction.DestroyParentGO:
+                EngineObject.Destroy(source);
+                break;
+            default:
+                throw new ArgumentOutOfRangeException(nameof(onMergeAction), onMergeAction, null);
+        }
+    }
+
     private MergedMeshID RegisterEnqueuedMesh(EnqueuedMesh enqueuedMesh)
     {
         var detail = enqueuedMesh.SubMeshDetail;
@@ -95,27 +116,6 @@ public sealed class MaterialMeshGroup
         var last = new SubMeshContainerUpdater(container);
         updaters.Add(last);
         last.TryToAddNewMesh(addition);
-    }
-
-    private static void Treat(MeshFilter? source, OnMergeAction onMergeAction)
-    {
-        switch (onMergeAction)
-        {
-            case OnMergeAction.None:
-                break;
-            case OnMergeAction.DisableRenderer:
-                if (source.OrNull()?.Get<MeshRenderer>() is { } renderer)
-                    renderer.IsEnabled = false;
-                break;
-            case OnMergeAction.DeactivateParentGO:
-                source.OrNull()?.SceneObject.SetActive(false);
-                break;
-            case OnMergeAction.DestroyParentGO:
-                EngineObject.Destroy(source);
-                break;
-            default:
-                throw new ArgumentOutOfRangeException(nameof(onMergeAction), onMergeAction, null);
-        }
     }
 
     [ResetStatics]
