@@ -34,6 +34,22 @@ public class StartUpTests() : HostFixture("Start", GameContent.Folder)
     }
 
     [Fact]
+    public void Only_starts_that_reach_the_first_screen_are_counted()
+    {
+        for (var start = 0; start < 3; start++)
+        {
+            Host.Step();
+            Restart();
+        }
+        Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager?.ActiveSceneController?.HasFocus == true));
+        Assert.Equal((1, 4), (SaveData.ApplicationData.AppOpenCount, SessionsCounterHandler.SessionsCounter));
+        Assert.Equal([AGame.Instance!.GameVersion.Version], SaveData.ApplicationData.PlayedVersions);
+        Restart();
+        Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager?.ActiveSceneController?.HasFocus == true));
+        Assert.Equal((2, 1), (SaveData.ApplicationData.AppOpenCount, SaveData.ApplicationData.PlayedVersions.Count));
+    }
+
+    [Fact]
     public void A_player_who_only_looks_in_impatiently_leaves_a_clean_log()
     {
         Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager?.ActiveSceneController?.HasFocus == true));

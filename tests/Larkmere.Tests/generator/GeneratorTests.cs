@@ -232,7 +232,7 @@ public class GeneratorTests : GameFixture
         ];
         var drawn = Enumerable.Range(0, 7).Reverse().Select(y => string.Concat(Enumerable.Range(0, 9).Select(x => Letter(map!, new Position2D(x, y)))));
         Assert.Equal(expected, drawn);
-        Assert.Equal(["UnitSwordsman", "UnitBowman"], map!.Units.Select(unit => unit.UnitPreset!.AssetName));
+        Assert.Equal(["UnitSwordsman", "UnitBowman", "UnitScout"], map!.Units.Select(unit => unit.UnitPreset!.AssetName));
     }
 
     private static char Letter(MapGenerationResult map, Position2D cell) =>

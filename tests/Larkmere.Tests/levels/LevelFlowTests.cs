@@ -47,6 +47,28 @@ public class LevelFlowTests : PlayedLevelFixture
     }
 
     [Fact]
+    public void Only_the_first_of_two_clicks_starts_a_match()
+    {
+        LetTestsPlay(World("World01"), 0);
+        Levels.StartClassicMap(World("World01"), 0);
+        Levels.StartClassicMap(World("World01"), 1);
+        Levels.ResumeCurrentLevel();
+        AwaitHuman();
+        Assert.Equal("1-1", Levels.CurrentLevelContext!.UniqueID);
+        Assert.True(Levels.AttemptToDequeuePendingLuckyWheel());
+        Assert.False(Levels.AttemptToDequeuePendingLuckyWheel());
+    }
+
+    [Fact]
+    public void The_game_can_be_left_while_a_map_is_made()
+    {
+        Levels.StartClassicMap(World("World12"), 9);
+        Restart();
+        Assert.Equal("12-10", Levels.CurrentLevelContext!.UniqueID);
+        Assert.False(Levels.HasSavedMap);
+    }
+
+    [Fact]
     public void A_match_that_cannot_be_opened_leads_back_to_the_menu()
     {
         StartLevel("World01", 0);
@@ -116,6 +138,19 @@ public class LevelFlowTests : PlayedLevelFixture
         Assert.Equal(result == WorldLevelResultType.Won, LevelManager.WonLastPlayedLevelInSession);
         Levels.DeleteSavedLevel(null);
         Assert.Single(runs);
+    }
+
+    [Fact]
+    public void A_listener_that_fails_keeps_no_match_alive()
+    {
+        StartLevel("World01", 0);
+        EndTurn();
+        VevIvaz.EventAggregator.Register<EventRunFinished>(_ => throw new InvalidOperationException("a broken quest"));
+        Levels.OnLevelFinished.AddListener(_ => throw new InvalidOperationException("a broken lesson"));
+        Host.Expect("a broken");
+        Levels.DeleteSavedLevel(Levels.CreateEndGameContext(WorldLevelResultType.Won));
+        Assert.False(Levels.HasSavedMap);
+        Assert.Contains(nameof(EventQuestboardNormalMatchWin), _news);
     }
 
     [Fact]

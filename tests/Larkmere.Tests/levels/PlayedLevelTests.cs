@@ -34,6 +34,24 @@ public class PlayedLevelTests : PlayedLevelFixture
     }
 
     [Fact]
+    public void In_the_first_match_everything_is_given()
+    {
+        var level = Worlds.TutorialLevel;
+        level.mode = Assets.Load<GameMode>("ModeClassic")!;
+        Levels.StartPredefinedMap(level, "Tutorial", isTutorial: true);
+        Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager is { CurrentScreenID: "Dungeon", NextScreenName: null }));
+        Assert.Equal("Tutorial", Levels.CurrentLevelContext!.UniqueID);
+        Assert.False(Levels.AttemptToDequeuePendingLuckyWheel());
+        var (keeper, rival) = (Match.GameWorld.Players[1], Match.GameWorld.Players[2]);
+        Assert.Equal(["UnitBowman", "UnitSwordsman"], KindsOf(keeper));
+        Assert.Equal(["UnitScout"], KindsOf(rival));
+        Assert.Equal(40, keeper.Wallet.GetCurrencyPocket<int>(Match.GameWorld.MapData.MainCurrency)!.Value);
+
+        static List<string> KindsOf(HexPlayer player) => [.. player.GetOwnedEntitiesOfType<ABaseUnit>()!.Where(unit => unit is not ITransporterUnit)
+            .Select(unit => unit.PresetName!).Order()];
+    }
+
+    [Fact]
     public void A_game_that_is_killed_costs_at_most_the_present_turn()
     {
         var world = World("World01");

@@ -1,4 +1,5 @@
 using Analytics;
+using Engine.Hosting;
 using Questboard;
 using Tavu.Rewards.Interface;
 
@@ -48,7 +49,7 @@ public sealed partial class LevelManager
         endGameContext ??= CreateEndGameContext(WorldLevelResultType.Canceled);
         FinishWorldLevelRun(endGameContext);
         ForgetSavedLevel(endGameContext);
-        OnLevelFinished.Dispatch(endGameContext.LevelContext);
+        Guard.Tell(OnLevelFinished, signal => signal.Dispatch(endGameContext.LevelContext));
     }
 
     public void FinishWorldLevelRun(EndGameContext context)
@@ -72,23 +73,23 @@ public sealed partial class LevelManager
 
     private static void FinishDailyTask(EndGameContext context, DailyTaskLevelContext task)
     {
-        VevIvaz.EventAggregator.Trigger(new EventEventFinished(task.Definition, context.LocalPlayerResult, task.Price, context.TaskReward));
+        VevIvaz.Tell(new EventEventFinished(task.Definition, context.LocalPlayerResult, task.Price, context.TaskReward));
         CloseStatistics();
-        VevIvaz.EventAggregator.Trigger(new EventQuestboardEventPlayed());
+        VevIvaz.Tell(new EventQuestboardEventPlayed());
     }
 
     private static void FinishClassicRun(EndGameContext context)
     {
-        VevIvaz.EventAggregator.Trigger(new EventRunFinished(context.LocalPlayerResult, context.WorldDefinition, context.WorldLevelIndex, context.WorldModeDiffType,
+        VevIvaz.Tell(new EventRunFinished(context.LocalPlayerResult, context.WorldDefinition, context.WorldLevelIndex, context.WorldModeDiffType,
             context.DoubledForAd, context.DirectIntCurrRewards, context.OnEndGameCalculatedStats, SaveData.WorldData.LevelRunAggregativeStats));
         CloseStatistics();
-        VevIvaz.EventAggregator.Trigger(new EventQuestboardMatchPlayed());
+        VevIvaz.Tell(new EventQuestboardMatchPlayed());
         if (context.LocalPlayerResult != WorldLevelResultType.Won)
             return;
         if (context.WorldModeDiffType == WorldModeDiffType.Hard)
-            VevIvaz.EventAggregator.Trigger(new EventQuestboardHardMatchWin());
+            VevIvaz.Tell(new EventQuestboardHardMatchWin());
         else if (context.WorldModeDiffType == WorldModeDiffType.Normal)
-            VevIvaz.EventAggregator.Trigger(new EventQuestboardNormalMatchWin());
+            VevIvaz.Tell(new EventQuestboardNormalMatchWin());
     }
 
     private static void CloseStatistics()

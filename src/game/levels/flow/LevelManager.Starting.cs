@@ -10,6 +10,7 @@ namespace Levels;
 public sealed partial class LevelManager
 {
     private Routine? _start;
+    private Task<MapGenerationResult?>? _mapMaking;
     private bool _pendingLuckyWheelOnMatchStart;
 
     /// <summary>True once for each new match that begins with a turn of the wheel.</summary>
@@ -53,6 +54,14 @@ public sealed partial class LevelManager
             Begin(new SimpleLevelContext(mapID, GameVersion), new LevelMatchMaker(level));
     }
 
+    /// <summary>The content that another thread still reads must not go before it has ended.</summary>
+    protected override void WhenDestroyed()
+    {
+        if (_mapMaking != null)
+            Task.WaitAny(_mapMaking);
+        base.WhenDestroyed();
+    }
+
     private static Version GameVersion => AGame.Instance!.GameVersion.Version;
 
     private static LevelDefinition Adjust(LevelDefinition level, string id, int levelIndex, bool useHighestReachedWorld) =>
@@ -78,12 +87,12 @@ public sealed partial class LevelManager
 
     private IEnumerator MakeMatch(AMatchMaker maker, bool isTutorial)
     {
-        var work = Task.Run(maker.MakeMap);
-        yield return Wait.Until(() => work.IsCompleted);
+        _mapMaking = Task.Run(maker.MakeMap);
+        yield return Wait.Until(() => _mapMaking.IsCompleted);
         SinglePlayerMapData? match = null;
         try
         {
-            if (work.Result is { } map)
+            if (_mapMaking.Result is { } map)
                 match = maker.CreateMatch(map, SaveName, AutoplayBasicBrain, AutoplayPremiumBrains);
         }
         catch (Exception error)
@@ -112,6 +121,6 @@ public sealed partial class LevelManager
         _pendingLuckyWheelOnMatchStart = false;
         if (AGame.TryGetService(out ViewExtensions? view))
             view.LevelLoadingOverlay?.FadeOut();
-        VevIvaz.EventAggregator.Trigger(new CustomLocalizedNotificationEvent("Error/NoMatch", "Error/NoMatch/Text", null, Color.White));
+        VevIvaz.Tell(new CustomLocalizedNotificationEvent("Error/NoMatch", "Error/NoMatch/Text", null, Color.White));
     }
 }

@@ -37,7 +37,7 @@ public sealed class GameLoadFinalization : Component, IHasLoadingCoroutine
     {
         var data = SaveData.ApplicationData;
         if (data.AppOpenCount == 0)
-            VevIvaz.EventAggregator.Trigger(new EventNewPlayer());
+            VevIvaz.Tell(new EventNewPlayer());
         data.AppOpenCount++;
         data.SetDirty(DirtyFlag.Immediate);
     }
@@ -46,7 +46,7 @@ public sealed class GameLoadFinalization : Component, IHasLoadingCoroutine
     {
         if (!SaveData.ApplicationData.UserChangedFPS && FrameRateSetter.GetDefaultSavedFPSValue() != FramesPerSecond)
             FrameRateSetter.SetTargetFps(FramesPerSecond);
-        VevIvaz.EventAggregator.Trigger(new OnGameLoadedEvent());
+        VevIvaz.Tell(new OnGameLoadedEvent());
         if (InitialMatchStartCondition?.Evaluate() == true)
         {
             Analytics?.LogFinishedTutorialStep("Loading_Finished");

@@ -1,3 +1,4 @@
+using Engine.Hosting;
 using Tavu.TurnBasedGame.Map.Controls;
 using Tavu.Utils.Pools;
 using Tavu.View.Screen;
@@ -26,6 +27,9 @@ public sealed class VevIvaz : AGame
     public float AnimationSpeedFactor { get; set; } = 1;
 
     protected override bool KeepAcrossScenes => true;
+
+    /// <summary>For news that nobody may hold up: a listener that fails is logged.</summary>
+    public static void Tell<T>(T news) where T : IEvent => Guard.Tell(EventAggregator, bus => bus.Trigger(news));
 
     public static Vector3 ToScreenPosition(Vector3 worldPosition) => Translate(nameof(ToScreenPosition), worldPosition, translator => translator.WorldToScreen(worldPosition));
     public static Vector3 ToViewportPosition(Vector3 worldPosition) => Translate(nameof(ToViewportPosition), worldPosition, translator => translator.WorldToViewport(worldPosition));

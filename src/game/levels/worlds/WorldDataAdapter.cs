@@ -14,7 +14,7 @@ public sealed class WorldDataAdapter(WorldDefinition world)
             var isChanged = progress.Unlocked != value;
             SetProgress(progress with { Unlocked = value });
             if (isChanged)
-                VevIvaz.EventAggregator.Trigger(new EventQuestboardWorldUnlocked());
+                VevIvaz.Tell(new EventQuestboardWorldUnlocked());
         }
     }
 
