@@ -34,6 +34,20 @@ public class PlayedLevelTests : PlayedLevelFixture
     }
 
     [Fact]
+    public void Who_is_killed_between_victory_and_payment_wins_for_the_first_time_again()
+    {
+        StartLevel("World01", 0);
+        EndTurn();
+        for (var time = 0; time < 2; time++)
+        {
+            Match.MapEventAggregator!.Trigger(new ForceWinGameEvent(1));
+            Host.Step();
+            RestartAndResume("World01", 0);
+        }
+        Assert.Equal(new LevelStatsData(true, 2, 1), World("World01").WorldData.GetLevelStatsData(0));
+    }
+
+    [Fact]
     public void In_the_first_match_everything_is_given()
     {
         var level = Worlds.TutorialLevel;

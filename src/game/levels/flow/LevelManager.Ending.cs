@@ -16,6 +16,17 @@ public sealed partial class LevelManager
     /// <summary>A match has ended, and its scene is gone.</summary>
     public Signal<ILevelContext?> OnLevelFinished { get; } = new();
 
+    /// <summary>Keeps how a level of the campaigns ended.</summary>
+    public void RecordResult(WorldLevelContext level, int turnCount, bool won)
+    {
+        var (progress, index) = (level.World.WorldData, level.LevelNumber - 1);
+        if (SaveData.ApplicationData.SavedProgress.StatsBefore is { } before)
+            progress.SetLevelStatsData(index, before);
+        else
+            SaveData.ApplicationData.SavedProgress = SaveData.ApplicationData.SavedProgress with { StatsBefore = progress.GetLevelStatsData(index) };
+        progress.AddLevelData(index, turnCount, won);
+    }
+
     /// <summary>The result of the present match counts for its own world, whatever the menus show by now.</summary>
     public EndGameContext CreateEndGameContext(WorldLevelResultType result, HexPlayer? localPlayer = null, IReadOnlyList<ABasePlayer>? allPlayers = null,
         OnEndGameCalculatedStats? stats = null, bool showInterstitial = false)

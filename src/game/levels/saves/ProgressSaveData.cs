@@ -10,4 +10,7 @@ public readonly record struct ProgressSaveData
 
     public bool HasSavedProgress { get; }
     public ILevelContext? LevelContext { get; }
+
+    /// <summary>What the level had counted before this match, once its result is there. The match may end a second time if the game is killed before it is paid.</summary>
+    public LevelStatsData? StatsBefore { get; init; }
 }

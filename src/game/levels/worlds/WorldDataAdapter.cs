@@ -36,6 +36,13 @@ public sealed class WorldDataAdapter(WorldDefinition world)
 
     public LevelStatsData GetLevelStatsData(int levelIndex) => GetProgress().LevelStats[levelIndex];
 
+    public void SetLevelStatsData(int levelIndex, LevelStatsData stats)
+    {
+        var progress = GetProgress();
+        if (progress.TrySetLevelStats(levelIndex, stats))
+            SetProgress(progress);
+    }
+
     /// <summary>Keeps the result of a match that is over.</summary>
     public void AddLevelData(int levelIndex, int turnCount, bool won)
     {

@@ -48,7 +48,7 @@ public sealed class DefeatRules(ClassicGameStateController controller)
         if (!AGame.TryGetService(out LevelManager? levels) || levels.CurrentLevelContext is not WorldLevelContext { World: var world } level)
             return;
         var won = GlobalData.Get<GameMode>().IsLocalPlayerWinner(controller, localSurrender: false);
-        world.WorldData.AddLevelData(level.LevelNumber - 1, World.TurnNumber, won);
+        levels.RecordResult(level, World.TurnNumber, won);
         if (world.WorldData.IsAllCompleted && AGame.TryGetService(out WorldManager? worlds) && worlds.GetNextWorldInOrder(world) is { } next
             && AGame.TryGetService(out AdaptiveDifficultyManager? difficulty))
             difficulty.TryToRecalculateOnWorldFinish(next.UniqueID, world.WorldModeDiff);
