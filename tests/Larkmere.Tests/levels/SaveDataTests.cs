@@ -1,0 +1,83 @@
+using InventorySystem;
+using Newtonsoft.Json.Linq;
+using Tavu.Currency;
+using Tavu.Offers;
+using Tavu.Rewards;
+using Tavu.TurnBasedGame.Map;
+using Xunit;
+
+namespace Larkmere.Tests.Levels;
+
+/// <summary>What is kept outside the matches comes back as it was.</summary>
+public class SaveDataTests : LevelFixture
+{
+    [Fact]
+    public void Everything_comes_back_after_a_restart()
+    {
+        var data = SaveData.ApplicationData;
+        var offer = new VirtualCurrencyOfferInstance("Deal", new MultiRewardInstance { Rewards = { new ExperiencePointsRewardInstance(7) { IsClaimed = true } } }, new CurrencyAmountInt("Gold", 3));
+        data.SavedProgress = new ProgressSaveData(new SimpleLevelContext("Tutorial", new Version(1, 2, 3, 4)));
+        (data.CurrentFreeDailyDeal, data.CurrentCurrencyDailyDeals) = (offer, [offer, offer]);
+        (data.MuteMusic, data.CurrentDailyRewardIndex, data.ScreenRecordingEnabled) = (true, 0, false);
+        data.LastShowedSpecialOfferPopup = SpecialPopupOfferType.ChapterPack;
+        data.CurrentPremiumUnitDisplayed = Assets.Load<UnitItemDefinition>("CardKelda");
+        data.FlagCrossPromotionAsDownloadLinkOpened("a.game");
+        data.MarkTutorialFlagCompleted("Flag");
+        SaveData.TalentData.SetTalentData(World("World01"), new TalentData { Level = 3 });
+        SaveData.TimeReward.StartTimeReward = new DateTime(2026, 12, 23, 7, 0, 0, DateTimeKind.Utc);
+        SaveData.TimeReward.CurrentOfflineReward = new MultiRewardInstance { Rewards = { new ExperiencePointsRewardInstance(5) } };
+        SaveData.PlayerProfileData.CurrentUsername = "Wenna";
+        AGame.Service<AdaptiveDifficultyManager>().TryToRecalculateOnWorldLevelOpening("World01", WorldModeDiffType.Normal);
+        var stats = SaveData.WorldData.LevelRunAggregativeStats = new LevelRunAggregativeStats();
+        stats.CreateNewLocalPlayerAggStats(1);
+        stats.AddEnemyPlayer(2);
+        stats.RegisterNewUnitRecruited(Assets.Load<UnitItemDefinition>("CardBowman")!);
+        stats.IncrementGameplayPlacementRecordOfferedCount("PrisonAd");
+        var before = ReadStores();
+
+        Restart();
+        Assert.Equal(before, ReadStores());
+        Assert.Equal(("Tutorial", new Version(1, 2, 3, 4)), (SaveData.ApplicationData.SavedProgress.LevelContext!.UniqueID, SaveData.ApplicationData.SavedProgress.LevelContext.Version));
+
+        static string[] ReadStores() => [SaveData.ApplicationDS.GetIndentedJsonString(), SaveData.TalentDataDS.GetIndentedJsonString(), SaveData.PlayerProfileDataDS.GetIndentedJsonString(),
+            SaveData.WorldDataDS.GetIndentedJsonString(), SaveData.TimeRewardDS.GetIndentedJsonString()];
+    }
+
+    [Fact]
+    public void Deleted_data_is_that_of_a_new_player()
+    {
+        var fresh = SaveData.ApplicationDS.GetIndentedJsonString();
+        SaveData.ApplicationData.MarkTutorialFlagCompleted("Flag");
+        SaveData.ApplicationData.CurrentDailyRewardIndex = 5;
+        SaveData.ApplicationData.ToggleTutorialsDisabledState();
+        Assert.NotEqual(fresh, SaveData.ApplicationDS.GetIndentedJsonString());
+        SaveData.ApplicationDS.DeleteData();
+        Assert.Equal(fresh, SaveData.ApplicationDS.GetIndentedJsonString());
+    }
+
+    /// <summary>A world that is younger than the save file.</summary>
+    [Fact]
+    public void A_new_world_waits_closed_and_can_be_opened()
+    {
+        var text = JObject.Parse(SaveData.WorldDataDS.GetIndentedJsonString());
+        ((JObject)text["worldsData"]!).Remove("World12");
+        SaveData.WorldDataDS.ExternalLoadData(text.ToString(), overrideExisting: false, disableEncryption: true);
+        var world = World("World12");
+        Assert.Equal((false, 10), (world.WorldData.Unlocked, world.WorldData.GetProgress().LevelStats.Count));
+        world.WorldData.Unlocked = true;
+        world.WorldData.AddLevelData(0, 9, true);
+        Assert.Equal(1, world.WorldData.LevelsCompleted);
+    }
+
+    [Fact]
+    public void A_damaged_file_leaves_the_player_in_the_first_world()
+    {
+        World("World01").WorldData.AddLevelData(0, 9, true);
+        Host.Step(2);
+        var files = ReadFiles();
+        files["_wdt.dat"] = [1, 2, 3];
+        RestartFrom(files);
+        Host.Expect("");
+        Assert.Equal("World01", Worlds.GetHighestReachedWorld(WorldModeDiffType.Normal)!.UniqueID);
+    }
+}
