@@ -1,41 +1,211 @@
+using Engine.Animation;
 using Tavu.Currency;
+using Tavu.View;
+using Tavu.View.BaseEvents;
+using Tavu.View.Behaviour;
+using Tavu.View.Screen;
+using Tavu.View.Window;
 
 namespace UI.Menu;
 
-/// <summary>What all screens and windows share: the overlays that cover them while something loads.</summary>
+using Tavu.Core.Events;
+
+/// <summary>
+/// What all screens and windows of the menu share: the navigation below them, the currencies above them, and the overlays
+/// that cover them while something loads. What the scene lacks is passed over.
+/// </summary>
 public sealed class ViewExtensions : AServiceManager<ViewExtensions>
 {
+    private const float ShownFromY = -800, HiddenAtY = -1200, NavigationSeconds = 0.5f;
+
+    [Authored] private WindowDefinition? ShopWindowDefinition;
+    [Authored] private SceneObject? _loadingOverlay;
     /// <summary>Catches all touches and shows nothing.</summary>
     [Authored] private SceneObject? _loadingOverlayInvisible;
     [Authored] private LoadingOverlay? levelLoadingOverlay;
+    /// <summary>Shines while currencies fly in, which start there.</summary>
+    [Authored] private ABaseViewBehaviour? _claimCurrencyShine;
+    [Authored] private DynamicCurrencyOverlay? _currencyOverlay;
+    /// <summary>The bar with the buttons of the main screens.</summary>
+    [Authored] private SceneObject? _navigation;
+    [Authored] private UIViewSelectButton? _TalentGO;
+    [Authored] private UIViewSelectButton? _EventsGO;
+    [Authored] private ViewIdentifier? playViewIdentifier;
 
-    private readonly List<object> _loadingInvisibleOverlayCallers = [];
+    private LoadingHolders _loadingOverlayCallers = null!;
+    private LoadingHolders _loadingInvisibleOverlayCallers = null!;
+    private Vector3 _navDefaultPos;
+    private bool _pendingOnShowNavigation;
+    private WindowDetail? _shopWindowDetail;
 
+    public DynamicCurrencyOverlay? CurrencyOverlay => _currencyOverlay;
     public LoadingOverlay? LevelLoadingOverlay => levelLoadingOverlay;
+    public ViewIdentifier? PlayViewIdentifier => playViewIdentifier;
+
+    /// <summary>The player is on the play view.</summary>
+    public Signal PlayViewFocused { get; } = new();
+
+    /// <summary>Something was too dear, in this currency.</summary>
+    public Signal<ABaseCurrencyDefinition> NotEnoughCurrencyHandler { get; } = new();
 
     /// <summary>Until every caller has let go.</summary>
-    public void ShowInvisibleLoadingOverlay(object caller)
-    {
-        if (_loadingInvisibleOverlayCallers.Contains(caller))
-        {
-            Debug.LogError($"ShowInvisibleLoadingOverlay() was called by {caller} again before HideInvisibleLoadingOverlay()");
-            return;
-        }
-        _loadingInvisibleOverlayCallers.Add(caller);
-        _loadingOverlayInvisible?.SetActive(true);
-    }
+    public void ShowLoadingOverlay(object caller) => _loadingOverlayCallers.Add(caller);
+    public void HideLoadingOverlay(object caller) => _loadingOverlayCallers.Remove(caller);
+    public void ShowInvisibleLoadingOverlay(object caller) => _loadingInvisibleOverlayCallers.Add(caller);
+    public void HideInvisibleLoadingOverlay(object caller) => _loadingInvisibleOverlayCallers.Remove(caller);
 
-    public void HideInvisibleLoadingOverlay(object caller)
-    {
-        if (!_loadingInvisibleOverlayCallers.Remove(caller))
-            Debug.LogWarning($"HideInvisibleLoadingOverlay() was called by {caller} without ShowInvisibleLoadingOverlay()");
-        _loadingOverlayInvisible?.SetActive(_loadingInvisibleOverlayCallers.Count > 0);
-    }
+    /// <summary>The currencies above the screen or window in front; null for none.</summary>
+    public void SetRequiredCurrencies(IReadOnlyList<ABaseCurrencyDefinition>? currencies) => _currencyOverlay?.SetWindowCurrencies(currencies);
+
+    /// <summary>Lets go in advance of what the next one will not need.</summary>
+    public void WillRequireCurrencies(IReadOnlyList<ABaseCurrencyDefinition>? currencies) => _currencyOverlay?.WillRequireCurrencies(currencies);
+
+    public bool IsCurrencyAnimating() => _currencyOverlay is { IsAnimatingAddedChunks: true };
 
     /// <summary>The player sees what he has got.</summary>
-    public void PerformRewardFlyIn(IReadOnlyList<IUpdateCurrencyDisplayValue> currencyDisplays)
+    /// <param name="from">Where it comes from; the shine beside the counters when nothing is named.</param>
+    public void PerformCurrencyFlyIn(IReadOnlyList<IUpdateCurrencyDisplayValue> currencyDisplays, Transform? from = null)
     {
+        from ??= _claimCurrencyShine?.Transform;
         foreach (var change in currencyDisplays)
-            change.ApplyToDisplayValue();
+        {
+            if (_currencyOverlay.Exists() && from.Exists())
+                change.Animate(from.Position, delay: 0);
+            else
+                change.ApplyToDisplayValue();
+        }
+    }
+
+    public void PerformRewardFlyIn(IReadOnlyList<IUpdateCurrencyDisplayValue>? currencyDisplays, Transform? from = null)
+    {
+        if (currencyDisplays != null)
+            PerformCurrencyFlyIn(currencyDisplays, from);
+    }
+
+    /// <summary>Slides the bar in or out.</summary>
+    public void SetNavigationVisibility(bool visible)
+    {
+        if (!_navigation.Exists() || visible == _navigation.Active)
+            return;
+        var bar = _navigation.Transform;
+        Tweens.KillAll(bar);
+        if (visible)
+        {
+            PlaceNavigation(true);
+            bar.LocalPosition = _navDefaultPos with { Y = ShownFromY };
+            bar.TweenLocalPosition(_navDefaultPos, NavigationSeconds).Eased(Ease.InOutCubic);
+        }
+        else
+        {
+            bar.TweenLocalPosition(_navDefaultPos with { Y = HiddenAtY }, NavigationSeconds).Eased(Ease.InOutCubic).OnComplete(() => PlaceNavigation(false));
+        }
+    }
+
+    public void UpdateNavigationButtons() => _navigation?.Get<UIViewController>()?.UpdateSelection();
+
+    /// <summary>A locked screen shows its lock, and its button cannot be pressed.</summary>
+    public void SetEventsLocked(bool active) => _EventsGO?.SetButtonLockedOverlayActive(active);
+    public void SetTalentsLocked(bool active) => _TalentGO?.SetButtonLockedOverlayActive(active);
+    public void OpenTalentsView() => _TalentGO?.OnFakeButtonActivation();
+
+    /// <summary>Opens the shop, once at a time.</summary>
+    /// <param name="currency">What the player is short of.</param>
+    public void ShowShop(ABaseCurrencyDefinition? currency)
+    {
+        if (_shopWindowDetail != null || !ShopWindowDefinition.Exists() || !AGame.TryGetService(out WindowManager? windows))
+            return;
+        _shopWindowDetail = windows.OpenWindowOnRoot(ShopWindowDefinition, currency, _ => _shopWindowDetail = null);
+    }
+
+    /// <summary>Closes all windows at once.</summary>
+    public void ClearMainUI()
+    {
+        foreach (var child in AGame.Service<WindowManager>().MainUI!.Children)
+            child.Get<BaseWindowController>()?.CloseWindowImmediately();
+    }
+
+    protected override void WhenCreated()
+    {
+        base.WhenCreated();
+        _loadingOverlayCallers = new LoadingHolders(_loadingOverlay, "LoadingOverlay");
+        _loadingInvisibleOverlayCallers = new LoadingHolders(_loadingOverlayInvisible, "InvisibleLoadingOverlay");
+        VevIvaz.EventAggregator?.Register<ShowShopEvent>(HandleShowShopEvent);
+        AGame.AddOnServiceCallback<ScreenManager>(ListenToScreens);
+        if (_currencyOverlay.Exists())
+            _currencyOverlay.OnChunksAnimationStateEvent += OnChunksAnimationStateEvent;
+    }
+
+    protected override void WhenStarted()
+    {
+        base.WhenStarted();
+        if (_navigation.Exists())
+        {
+            _navDefaultPos = _navigation.Transform.LocalPosition;
+            PlaceNavigation(false);
+        }
+        SetRequiredCurrencies(null);
+    }
+
+    protected override void WhenDestroyed()
+    {
+        VevIvaz.EventAggregator?.Unregister<ShowShopEvent>(HandleShowShopEvent);
+        if (AGame.TryGetService(out ScreenManager? screens))
+        {
+            screens.OnNewScreenShownSignal.RemoveListener(OnNewScreenShown);
+            screens.OnScreenChangedSignal.RemoveListener(OnScreenChanged);
+        }
+        if (_currencyOverlay.Exists())
+            _currencyOverlay.OnChunksAnimationStateEvent -= OnChunksAnimationStateEvent;
+        base.WhenDestroyed();
+    }
+
+    private void ListenToScreens(ScreenManager screens)
+    {
+        screens.OnNewScreenShownSignal.AddListener(OnNewScreenShown);
+        screens.OnScreenChangedSignal.AddListener(OnScreenChanged);
+    }
+
+    /// <summary>The bar leaves with the screen that it stands on, and comes when the next one is there.</summary>
+    private void OnNewScreenShown(ScreenDetail screen)
+    {
+        if (screen.ScreenController is ScreenControllerExtended { ShowNavigation: true })
+            _pendingOnShowNavigation = true;
+        else
+            SetNavigationVisibility(false);
+    }
+
+    private void OnScreenChanged(string screenID)
+    {
+        if (_pendingOnShowNavigation)
+            SetNavigationVisibility(true);
+        _pendingOnShowNavigation = false;
+    }
+
+    private void PlaceNavigation(bool visible)
+    {
+        _navigation!.Transform.LocalPosition = _navDefaultPos;
+        var view = _navigation.Get<ABaseViewBehaviour>();
+        if (visible)
+        {
+            _navigation.SetActive(true);
+            view?.OnShowView();
+        }
+        else
+        {
+            view?.OnHideView();
+            _navigation.SetActive(false);
+        }
+    }
+
+    private void HandleShowShopEvent(ShowShopEvent show) => ShowShop(show.Params as ABaseCurrencyDefinition);
+
+    private void OnChunksAnimationStateEvent()
+    {
+        if (!_claimCurrencyShine.Exists())
+            return;
+        if (IsCurrencyAnimating())
+            _claimCurrencyShine.OnShowView();
+        else
+            _claimCurrencyShine.OnHideView();
     }
 }

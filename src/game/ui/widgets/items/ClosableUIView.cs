@@ -1,0 +1,10 @@
+using Engine.Ui;
+using Tavu.View.Behaviour;
+
+namespace UI;
+
+/// <summary>A panel with a cross. Whoever shows the panel listens to it.</summary>
+public class ClosableUIView : ParentViewBehaviour
+{
+    [Authored] public Button CloseBtn = null!;
+}
