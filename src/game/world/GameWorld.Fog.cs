@@ -1,3 +1,4 @@
+using Map.Presentation;
 using UI.LevelUI;
 
 namespace Map.World;
@@ -24,7 +25,7 @@ public sealed partial class GameWorld
     public void UpdateCityBoarder(HexCity city) =>
         city.ExecuteOnOwnedEntitiesOfType<OwnedLand>(land => land.Graphic?.UpdateBorder(land, null));
 
-    /// <summary>Lets the known map appear as a wave from a centre, land first and then the fog around it.</summary>
+    /// <summary>Lets the known map appear as a wave from a centre, land first and then the fog around it. Fog that lies there already stays.</summary>
     public void SpiralReveal(CubeCoordinates center, HexGridType hexGridType, int observer)
     {
         var isOtherObserver = observer != Observer;
@@ -32,7 +33,7 @@ public sealed partial class GameWorld
             WorldGraphics.SetObserver(observer, apply: false);
         var wave = GetWave(center, hexGridType, cell => cell.IsRevealed);
         var landCount = wave.Count;
-        wave.AddRange(GetWave(center, hexGridType, cell => !cell.IsRevealed && cell.IsShadow));
+        wave.AddRange(GetWave(center, hexGridType, cell => !cell.IsRevealed && cell.IsShadow && cell.Graphics is not HexCellGraphic { State: HexCellGraphic.DisplayState.ShadowMerged }));
 
         foreach (var cell in wave)
         {

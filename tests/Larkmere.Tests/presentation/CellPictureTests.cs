@@ -93,8 +93,6 @@ public class CellPictureTests : WorldFixture
     [Fact]
     public void The_opening_wave_hides_everything_until_its_turn_and_merges_it_in_the_end()
     {
-        _world.SetObserver(1);
-        Host.Step();
         Assert.True(_world.TryGetAnyPlayerCity(1, out HexCity? city));
         _world.SpiralReveal(((HexCell)city.BaseCell!).CubeCoord, HexGridType.even_q, 1);
         var land = Graphics(DisplayState.Revealed);

@@ -63,7 +63,7 @@ public sealed partial class HexCellGraphic : AHexCellGraphic
                 break;
             case DisplayState.ShadowMerged:
                 DestroyMergedShadow();
-                if (State == DisplayState.RevealedMerged)
+                if (State is DisplayState.RevealedMerged or DisplayState.Hidden && _targetCell != null)
                     _worldGraphics.OrNull()?.LiftShadow(ShadowPosition);
                 break;
             case DisplayState.Revealed:

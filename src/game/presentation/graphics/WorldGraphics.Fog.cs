@@ -50,6 +50,18 @@ public sealed partial class WorldGraphics
             UpdateGraphics();
     }
 
+    /// <summary>Clouds on everything, whatever is known.</summary>
+    public void CoverMap()
+    {
+        foreach (var graphic in _hexCellGraphics)
+        {
+            graphic.TargetCell!.ClearRevealedAndShadowState();
+            graphic.TargetCell.SetShadowState(true, notify: false);
+            graphic.SetStaticState(true, update: false);
+        }
+        UpdateGraphics();
+    }
+
     /// <summary>The cells around a known one are known as well, or lie below the rim of the fog.</summary>
     public void UpdateRevealedCellNeighbors(HexCell cell, int observer)
     {

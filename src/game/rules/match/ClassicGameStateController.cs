@@ -94,7 +94,7 @@ public sealed partial class ClassicGameStateController : AGameStateController
         {
             ShowRealm(player);
             if (World.Observer >= 0 && World.Observer != player.PlayerNumber)
-                World.SetObserver(player.PlayerNumber);
+                ShowMap(player);
             if (World.TurnNumber == 1)
                 PayStartingBonus(player);
         }
@@ -109,13 +109,22 @@ public sealed partial class ClassicGameStateController : AGameStateController
     /// <summary>The camera begins close to a city of the player, or else a unit, and draws back.</summary>
     private void ShowRealm(IPlayer player)
     {
-        var focus = player.OwnedEntities?.OfType<HexCity>().FirstOrDefault()?.Transform ?? player.OwnedEntities?.OfType<ABaseUnit>().FirstOrDefault()?.Transform;
-        if (focus == null || !AGame.TryGetService(out CameraController? camera))
+        var focus = player.OwnedEntities?.OfType<HexCity>().FirstOrDefault()?.GetPosition() ?? player.OwnedEntities?.OfType<ABaseUnit>().FirstOrDefault()?.GetPosition();
+        if (focus is not { } place || !AGame.TryGetService(out CameraController? camera))
             return;
         var scale = camera.CameraScale;
-        (camera.LookAtPosition, camera.CameraScale) = (focus.Position, NearScale);
+        (camera.LookAtPosition, camera.CameraScale) = (place, NearScale);
         World.MapSequencer.PrependMapEvent(
-            new MoveCameraSAction(focus.Position, FocusTime, NearCamera, Ease.InOutQuad).AddScaleAction(scale, ZoomOutTime, Ease.InOutQuad), afterCurrentlyPlayingAction: true);
+            new MoveCameraSAction(place, FocusTime, NearCamera, Ease.InOutQuad).AddScaleAction(scale, ZoomOutTime, Ease.InOutQuad), afterCurrentlyPlayingAction: true);
+    }
+
+    /// <summary>While others begin, the map lies under clouds: it opens with the player's own first turn.</summary>
+    private void ShowMap(IPlayer player)
+    {
+        if (World.TurnNumber == 1 && World.CurrentPlayer != player && _world.WorldGraphics.CellShadowOnEntireMap)
+            _world.WorldGraphics.CoverMap();
+        else
+            World.SetObserver(player.PlayerNumber);
     }
 
     /// <summary>A talent makes the treasury larger, then the world of the campaign adds something.</summary>
