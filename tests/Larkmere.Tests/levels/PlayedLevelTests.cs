@@ -34,6 +34,19 @@ public class PlayedLevelTests : PlayedLevelFixture
     }
 
     [Fact]
+    public void A_level_is_lost_when_its_turns_are_over()
+    {
+        StartLevel("World01", 0);
+        Assert.Equal(25, Match.GameWorld.MapData.MaxTurnsLimit);
+        Match.GameWorld.MapData.MaxTurnsLimit = 2;
+        EndTurn();
+        Match.MapEventAggregator!.Trigger(new EndTurnPAEvent(1));
+        Assert.True(Host.StepUntil(() => Match.GameEnded, 600));
+        Assert.Equal(new LevelStatsData(false, LevelStatsData.NeverWon, 1), World("World01").WorldData.GetLevelStatsData(0));
+        Assert.False(World("World01").WorldData.GetProgress().IsLevelUnlocked(1));
+    }
+
+    [Fact]
     public void Who_is_killed_between_victory_and_payment_wins_for_the_first_time_again()
     {
         StartLevel("World01", 0);
