@@ -35,7 +35,7 @@ float SeenSun()
 }
 #endif
 
-#if WATER
+#if NATURE == 1
 #include "water.glsl"
 #endif
 
@@ -50,7 +50,7 @@ void main()
 #if HAS_PICTURE
     color *= texture(_MainTex, place);
 #endif
-#if WATER
+#if NATURE == 1
     color.rgb = Washed(color.rgb, shaded.rgb + sunlit * light);
 #endif
     result = vec4((color.rgb - 0.5) * Contrast + 0.5, color.a);

@@ -25,7 +25,7 @@ vec3 ShadowPlace(vec3 world, vec3 normal, float towardsSun)
 }
 #endif
 
-#if WATER
+#if NATURE == 1
 // Where on the map, and how near to a shore: 1 at it, 0 in the middle of a tile.
 out vec3 wash;
 
@@ -38,12 +38,27 @@ vec3 ReadShore(vec3 world, vec3 normal)
 }
 #endif
 
+#if NATURE == 2
+uniform float Time;
+
+// The higher the softer. Gusts wander over the land from the west.
+vec3 InWind(vec3 world)
+{
+    float gust = sin(Time * 0.6 - world.x * 0.12 + world.z * 0.05) * 0.5 + 0.7;
+    vec2 sway = sin(Time * vec2(2.1, 1.7) + world.x * 0.9 + world.z * vec2(0.6, 1.1));
+    return world + vec3(sway.x, 0.0, sway.y * 0.6) * gust * 0.035 * max(Position.y, 0.0);
+}
+#endif
+
 // Each face has one normal, so its light is worked out once for each corner instead of each pixel.
 void main()
 {
     vec3 world = WorldPosition();
+#if NATURE == 2
+    world = InWind(world);
+#endif
     vec3 normal = WorldNormal();
-#if WATER
+#if NATURE == 1
     normal = ReadShore(world, normal);
 #endif
     vec4 color = Color * _Color;

@@ -38,8 +38,8 @@ internal enum ShaderSwitch
     /// <summary>Which moving effect of the interface program runs, 0 for none; see the table.</summary>
     Effect,
     GammaCorrection,
-    /// <summary>The lit program lets light run over the surface, and foam wash along shores.</summary>
-    Water,
+    /// <summary>What the lit program brings to life: 1 water with light and foam, 2 leaves in the wind.</summary>
+    Nature,
     Count,
 }
 

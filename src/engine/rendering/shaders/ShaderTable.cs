@@ -13,7 +13,8 @@ internal static class ShaderTable
     [
         new("Lit", Lit, Opaque, TwoSided: false),
         new("Lit/Blended", Lit, Alpha, TwoSided: false),
-        new("Lit/Water", Lit, Opaque, TwoSided: false) { Presets = [(Water, 1)] },
+        new("Lit/Water", Lit, Opaque, TwoSided: false) { Presets = [(Nature, 1)] },
+        new("Lit/Leaves", Lit, Opaque, TwoSided: false) { Presets = [(Nature, 2)] },
 
         new("Plain", Plain, Opaque),
         new("Plain/Blended", Plain, Alpha),
