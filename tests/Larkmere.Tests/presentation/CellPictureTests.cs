@@ -109,6 +109,29 @@ public class CellPictureTests : WorldFixture
         Assert.True(city.IsGraphicVisible());
     }
 
+    [Theory]
+    [InlineData(0.02f)]
+    [InlineData(0.4f)]
+    [InlineData(1.2f)]
+    public void Whoever_looks_or_leaves_while_the_wave_runs_finds_everything_in_order(float seconds)
+    {
+        AGame.RegisterService(_world.MapSequencer);
+        Assert.True(_world.TryGetAnyPlayerCity(1, out HexCity? city));
+        var center = ((HexCell)city.BaseCell!).CubeCoord;
+        _world.SpiralReveal(center, HexGridType.even_q, 1);
+        Host.StepSeconds(seconds);
+        _world.SetObserver(-1);
+        Host.StepSeconds(3);
+        Assert.All(_world.Cells, cell => Assert.Equal(DisplayState.RevealedMerged, ((HexCellGraphic)cell.Graphics!).State));
+        Assert.All(_world.Cells, cell => Assert.Equal((true, 0f), (cell.Graphics!.SceneObject.Active, cell.Graphics.Transform.LocalPosition.Y)));
+
+        _world.SpiralReveal(center, HexGridType.even_q, 1);
+        Host.StepSeconds(seconds);
+        _world.UnloadWorld();
+        Host.StepSeconds(2);
+        Assert.Equal((0, 0), (Merged, MergedFog));
+    }
+
     private List<HexCellGraphic> Graphics(DisplayState state) =>
         [.. _world.Cells.Select(cell => (HexCellGraphic)cell.Graphics!).Where(graphic => graphic.State == state)];
 
