@@ -132,6 +132,19 @@ public class CellPictureTests : WorldFixture
         Assert.Equal((0, 0), (Merged, MergedFog));
     }
 
+    [Fact]
+    public void A_tap_on_a_tower_finds_its_city()
+    {
+        Assert.True(_world.TryGetAnyPlayerCity(1, out HexCity? city));
+        Assert.True(city.TryGetModelTransform(out var model));
+        var parts = new List<Renderer>();
+        model.GetAllBelow(parts);
+        var top = city.BaseCell!.Transform.Position with { Y = parts.Max(part => part.Bounds.Max.Y) - 0.2f };
+        var fromCamera = Vector3.Normalize(new Vector3(0, -1, 1));
+        Assert.True(Physics.RayCast(new Ray(top - fromCamera * 40, fromCamera), out var hit));
+        Assert.Same(city.BaseCell, hit.Collider.Get<HexCell>());
+    }
+
     private List<HexCellGraphic> Graphics(DisplayState state) =>
         [.. _world.Cells.Select(cell => (HexCellGraphic)cell.Graphics!).Where(graphic => graphic.State == state)];
 

@@ -4,11 +4,12 @@ namespace Map.Presentation;
 
 /// <summary>
 /// What taps hit: a low column where the ground is level or unknown, else the ground itself. So a tap on a summit finds the
-/// mountain and not the cell behind it, and one on the water not the cell before it.
+/// mountain and not the cell behind it, and one on the water not the cell before it. Towns stand up from it as well.
 /// </summary>
 internal sealed class CellShapes : IDisposable
 {
     private const float ColumnHeight = 0.5f;
+    private const float TownRadius = 1.3f;
     /// <summary>How flat a cell makes its shape while its land is seen.</summary>
     private const float ShownDepth = 0.3f;
 
@@ -16,7 +17,7 @@ internal sealed class CellShapes : IDisposable
     private static readonly Matrix4x4 CellAxes = new(1, 0, 0, 0, 0, 0, 1, 0, 0, 1, 0, 0, 0, 0, 0, 1);
 
     private readonly float _radius;
-    private readonly Dictionary<(Mesh Ground, Direction Heading), Mesh> _shapes = [];
+    private readonly Dictionary<(Mesh Ground, Direction Heading, SceneObject? Town), Mesh> _shapes = [];
 
     public CellShapes(float outerRadius)
     {
@@ -28,31 +29,45 @@ internal sealed class CellShapes : IDisposable
 
     public Mesh Flat { get; }
 
-    public Mesh Get(Mesh ground, Direction heading)
+    /// <param name="town">The model of the city there, if there is one.</param>
+    public Mesh Get(Mesh ground, Direction heading, SceneObject? town)
     {
-        if (_shapes.TryGetValue((ground, heading), out var known))
+        if (_shapes.TryGetValue((ground, heading, town), out var known))
             return known;
-        var isLevel = ground.Bounds.Max.Y is >= 0 and < 0.5f;
-        return _shapes[(ground, heading)] = isLevel ? Flat : MakeShape(ground, heading);
+        var isLevel = town == null && ground.Bounds.Max.Y is >= 0 and < 0.5f;
+        return _shapes[(ground, heading, town)] = isLevel ? Flat : MakeShape(ground, heading, town);
     }
 
     public void Dispose()
     {
         foreach (var shape in _shapes.Values)
-            EngineObject.Destroy(shape);
+            if (shape != Flat)
+                EngineObject.Destroy(shape);
         EngineObject.Destroy(Flat);
     }
 
-    private Mesh MakeShape(Mesh ground, Direction heading)
+    private Mesh MakeShape(Mesh ground, Direction heading, SceneObject? town)
     {
-        var place = Matrix4x4.CreateFromQuaternion(heading.ToQuaternion()) * Matrix4x4.CreateScale(1, 1 / ShownDepth, 1) * CellAxes;
-        var shape = new MeshBuilder { Matrix = place };
+        var upright = Matrix4x4.CreateScale(1, 1 / ShownDepth, 1) * CellAxes;
+        var shape = new MeshBuilder { Matrix = Matrix4x4.CreateFromQuaternion(heading.ToQuaternion()) * upright };
         shape.Add(ground);
+        if (town != null)
+        {
+            shape.Matrix = upright;
+            shape.Frustum(TownRadius, HeightOf(town), 0.6f, 6);
+        }
         if (ground.Bounds.Max.Y > 0)
         {
             shape.Matrix = CellAxes;
             shape.Frustum(_radius, ColumnHeight, 1, 6);
         }
         return shape.ToMesh("Cell");
+    }
+
+    private static float HeightOf(SceneObject model)
+    {
+        using var renderers = TempList<Renderer>.GetList();
+        model.GetAllBelow(renderers, inactive: true);
+        return renderers.Count == 0 ? 0 : renderers.Max(renderer => renderer.Bounds.Max.Y) - model.Transform.Position.Y;
     }
 }

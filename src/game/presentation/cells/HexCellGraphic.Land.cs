@@ -1,6 +1,7 @@
 using Engine.Rendering;
 using Tavu.Render.MeshMerge;
 using Tavu.Render.MeshModification;
+using Tavu.TurnBasedGame.Map.Entities.Structures;
 using Tavu.TurnBasedGame.Map.Graphics;
 
 namespace Map.Presentation;
@@ -27,6 +28,16 @@ public sealed partial class HexCellGraphic
 
     private TerrainTilePreset Terrain => _targetCell!.Data.TerrainTilePreset!;
     private MeshUVModification? BiomeColours => _targetCell!.Data.BiomeTilePreset is { UVModificationEnabled: true } biome ? biome.GetMeshUVModification() : null;
+
+    /// <summary>Taps hit what is seen.</summary>
+    public void UpdateTapShape()
+    {
+        if (_targetCell.OrNull()?.Get<MeshCollider>() is not { } collider)
+            return;
+        var isSeen = State is DisplayState.Revealed or DisplayState.RevealedMerged && _ground != null;
+        var town = _targetCell!.GetMapEntityOnCell<BaseCity>() is { } city ? BaseCityGraphic.GetTemplate(city) : null;
+        collider.SharedMesh = isSeen ? _worldGraphics!.CellShapes.Get(MeshOf(_ground!), CellGround.GetHeading(_targetCell!), town) : _worldGraphics!.CellShapes.Flat;
+    }
 
     /// <summary>Picks up what has changed on the neighbours, and what was built here.</summary>
     private void UpdateLand()
@@ -64,15 +75,6 @@ public sealed partial class HexCellGraphic
             MergedTerrainTopID = Merge(mesh, template, Terrain.MergedMaterial!, heading);
         else
             TerrainTop = Instantiate(mesh, template, heading);
-    }
-
-    /// <summary>Taps hit what is seen.</summary>
-    private void UpdateTapShape()
-    {
-        if (_targetCell.OrNull()?.Get<MeshCollider>() is not { } collider)
-            return;
-        var isSeen = State is DisplayState.Revealed or DisplayState.RevealedMerged && _ground != null;
-        collider.SharedMesh = isSeen ? _worldGraphics!.CellShapes.Get(MeshOf(_ground!), CellGround.GetHeading(_targetCell!)) : _worldGraphics!.CellShapes.Flat;
     }
 
     private void CreateSides()

@@ -48,6 +48,10 @@ public class BaseCityGraphic(AWorldGraphics worldGraphics) : AMapEntityGraphic<B
         UpdateUI(city);
     }
 
+    /// <summary>The model of the present level; null for cities without one.</summary>
+    public static SceneObject? GetTemplate(BaseCity city) =>
+        city.CityPreset.LeveledPrefabs is { Count: > 0 } models ? models[Math.Clamp(city.Level, 0, models.Count - 1)] : null;
+
     /// <summary>Makes the model of the city's present level; the caller puts it in the place of the old one.</summary>
     public Transform? UpdateModel(BaseCity city, Transform? transformForModel) => CreateModel(city, transformForModel);
 
@@ -63,10 +67,8 @@ public class BaseCityGraphic(AWorldGraphics worldGraphics) : AMapEntityGraphic<B
 
     protected virtual Transform? CreateModel(BaseCity city, Transform? transformForModel)
     {
-        var models = city.CityPreset.LeveledPrefabs;
-        if (models.Count == 0)
+        if (GetTemplate(city) is not { } template)
             return null;
-        var template = models[Math.Clamp(city.Level, 0, models.Count - 1)];
         var rotation = city.PersistentData.Direction.ToQuaternion(template.Transform.LocalEulerAngles);
         return EngineObject.Copy(template, city.BaseCell.Transform.Position, rotation, transformForModel.OrNull() ?? city.Transform).Transform;
     }
