@@ -162,9 +162,11 @@ public class LevelFlowTests : PlayedLevelFixture
         var own = Tests.World.GeneratedMatch.Create("C_1");
         CustomMapMenuScreenController.StartClassicGame(own);
         Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager is { CurrentScreenID: "Dungeon", NextScreenName: null }));
+        VevIvaz.Tell(new AutoplaySingleTurnUse());
         Match.MapEventAggregator!.Trigger(new ForceWinGameEvent(1));
         Levels.DeleteSavedLevel(Levels.CreateEndGameContext(WorldLevelResultType.Won));
         ChangeScreen("CustomMap");
+        Assert.Equal(0, SaveData.WorldData.LevelRunAggregativeStats!.AmountOfTurnsAutoplayEnabled);
         Assert.Equal(0, World("World01").WorldData.LevelsCompleted);
         Assert.True(Levels.HasSavedMap);
     }

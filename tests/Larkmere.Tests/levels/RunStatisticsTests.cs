@@ -36,6 +36,8 @@ public class RunStatisticsTests : PlayedLevelFixture
 
         VevIvaz.ScreenManager.ChangeScreen("CustomMap");
         Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager.NextScreenName == null));
+        Tell(new AutoplaySingleTurnUse());
+        Assert.Equal(4, Stats.AmountOfTurnsAutoplayEnabled);
         StartLevel("World01", 0);
         Assert.Equal((0, 0), (Stats.LocalPlayerAggStats!.Kills, Stats.AmountOfTurnsAutoplayEnabled));
     }

@@ -92,8 +92,10 @@ public sealed partial class LevelManager
     private static void FinishClassicRun(EndGameContext context)
     {
         VevIvaz.Tell(new EventRunFinished(context.LocalPlayerResult, context.WorldDefinition, context.WorldLevelIndex, context.WorldModeDiffType,
-            context.DoubledForAd, context.DirectIntCurrRewards, context.OnEndGameCalculatedStats, SaveData.WorldData.LevelRunAggregativeStats));
-        CloseStatistics();
+            context.DoubledForAd, context.DirectIntCurrRewards, context.OnEndGameCalculatedStats,
+            context.LevelContext == null ? null : SaveData.WorldData.LevelRunAggregativeStats));
+        if (context.LevelContext != null)
+            CloseStatistics();
         VevIvaz.Tell(new EventQuestboardMatchPlayed());
         if (context.LocalPlayerResult != WorldLevelResultType.Won)
             return;

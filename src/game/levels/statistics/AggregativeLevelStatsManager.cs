@@ -11,17 +11,21 @@ public sealed class AggregativeLevelStatsManager : AServiceManager<AggregativeLe
     private IMapEventAggregator? _mapEvents;
     private IAds? _ads;
 
-    private static LevelRunAggregativeStats? Stats => SaveData.WorldData.LevelRunAggregativeStats;
+    /// <summary>None in the menus: songs that are heard there belong to no match, also while one waits.</summary>
+    private static LevelRunAggregativeStats? Stats => VevIvaz.Map.EventAggregator == null ? null : SaveData.WorldData.LevelRunAggregativeStats;
 
-    /// <summary>A match that is played on has a record already, which goes on counting.</summary>
+    /// <summary>A match that is played on has a record already, which goes on counting. One that counts for no level leaves it alone.</summary>
     public void Initialize(IReadOnlyList<ABasePlayer> players)
     {
+        UnregisterEventsListeners();
+        if (AGame.TryGetService(out LevelManager? levels) && levels.CurrentLevelContext == null)
+            return;
         RegisterEventsListeners();
         if (Stats == null)
             SaveData.WorldData.LevelRunAggregativeStats = CreateRecord(players);
     }
 
-    public LevelRunAggregativeStats? GetCurrentAggregativeStats() => Stats;
+    public LevelRunAggregativeStats? GetCurrentAggregativeStats() => SaveData.WorldData.LevelRunAggregativeStats;
     public void ClearAggregativeStats() => SaveData.WorldData.LevelRunAggregativeStats = null;
 
     /// <summary>A second call does not count twice.</summary>
