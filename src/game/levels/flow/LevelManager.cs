@@ -67,6 +67,7 @@ public sealed partial class LevelManager : AServiceManager<LevelManager>
         view?.ShowInvisibleLoadingOverlay(Caller);
         try
         {
+            view?.SetRequiredCurrencies(null);
             view?.LevelLoadingOverlay?.FadeIn();
             while (view?.LevelLoadingOverlay is { IsFading: true })
                 yield return null;

@@ -1,7 +1,7 @@
 using Engine.Ui;
 using Questboard;
 using Tavu.Currency;
-using Tavu.View.Window;
+using UI.Menu;
 
 namespace Levels;
 
@@ -10,7 +10,7 @@ namespace Levels;
 public sealed record ResumeProgressContext(ILevelContext? LevelContext, bool IsWarning);
 
 /// <summary>Tells about the match that waits, and answers whether the player goes on with it. He may also give it up here.</summary>
-public sealed class ResumeProgressWindowController : BaseWindowController
+public sealed class ResumeProgressWindowController : WindowControllerExtended
 {
     private const int LocalPlayerNumber = 1;
     /// <summary>The player himself and nature.</summary>

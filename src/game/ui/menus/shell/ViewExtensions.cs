@@ -149,7 +149,7 @@ public sealed class ViewExtensions : AServiceManager<ViewExtensions>
     protected override void WhenDestroyed()
     {
         VevIvaz.EventAggregator?.Unregister<ShowShopEvent>(HandleShowShopEvent);
-        if (AGame.TryGetService(out ScreenManager? screens))
+        if (AGame.HasInstance && AGame.TryGetService(out ScreenManager? screens))
         {
             screens.OnNewScreenShownSignal.RemoveListener(OnNewScreenShown);
             screens.OnScreenChangedSignal.RemoveListener(OnScreenChanged);
