@@ -3,7 +3,7 @@ using Engine.Rendering;
 
 namespace Tavu.TurnBasedGame.Map.Graphics;
 
-/// <summary>The ground that is seen on a cell, and how high it is at each place: trees, roads and animals stand on hills, not inside them.</summary>
+/// <summary>The ground that is seen on a cell, and how high it is at each place: trees, roads and animals stand on hills, not inside them, and piers on the water.</summary>
 public static class CellGround
 {
     /// <summary>None where the terrain has no model. What people have built stands on level ground.</summary>
@@ -21,9 +21,10 @@ public static class CellGround
     /// <param name="offset">From the middle of the cell.</param>
     public static float HeightAt(ABaseCell cell, Vector3 offset)
     {
-        // Level land needs no closer look.
-        if (cell.Data.TerrainTilePreset!.UnitModelOffset.Y <= 0 || GetModel(cell)?.Get<MeshFilter>()?.SharedMesh is not { } mesh)
-            return 0;
+        var surface = cell.Data.TerrainTilePreset!.UnitModelOffset.Y;
+        // Level land and water need no closer look.
+        if (surface <= 0 || GetModel(cell)?.Get<MeshFilter>()?.SharedMesh is not { } mesh)
+            return surface;
         using var vertices = TempList<Vector3>.GetList();
         using var triangles = TempList<int>.GetList();
         mesh.GetVertices(vertices);
