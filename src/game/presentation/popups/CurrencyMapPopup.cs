@@ -1,0 +1,90 @@
+using Engine.Animation;
+using Engine.Ui;
+using Tavu.Currency;
+using Tavu.TurnBasedGame.Map.Controls;
+using Tavu.Utils.Pools;
+
+namespace Map.Presentation;
+
+/// <summary>Shows over a place what a player gets there, and hands it over once it was seen.</summary>
+public sealed class CurrencyMapPopup : Component
+{
+    [Authored] public string PoolUniqueID = "";
+    /// <summary>Carries a <see cref="CurrencyChunk"/> and a <see cref="CameraFollowUIController"/>.</summary>
+    [Authored] private SceneObject _popupPrefab = null!;
+    [Authored] public int InitialPoolSize = 10;
+
+    /// <summary>In seconds, like those below.</summary>
+    [Authored] public float AppearDuration = 0.4f;
+    /// <summary>Until the amount is handed over.</summary>
+    [Authored] public float StayDuration = 0.6f;
+    [Authored] public float WaitForDisappearing = 0.3f;
+    [Authored] public float DisappearDuration = 0.5f;
+    [Authored] public Ease AppearScaleEase = Ease.OutBack;
+    /// <summary>How far icon and number rise, in units of the interface.</summary>
+    [Authored] public float MoveYVal = 10;
+
+    private AGameStateController? _gameStateController;
+    private SceneObjectPools? _pools;
+    private PooledObjects? _pooledObjects;
+    private CameraController? _cameraController;
+
+    public void Initialize(AGameStateController gameStateController)
+    {
+        _gameStateController = gameStateController;
+        AGame.TryGetService(out _cameraController);
+        gameStateController.MapEventAggregator?.Register<ShowCurrencyAddedPopupEvent>(HandleShowCurrencyAddedPopupEvent);
+        if (!AGame.TryGetService(out _pools))
+            AGame.RegisterService(_pools = new SceneObjectPools());
+        _pooledObjects = _pools.GetPool(PoolUniqueID) ?? _pools.CreatePool(PoolUniqueID, _popupPrefab, InitialPoolSize, instantiate: true, Transform);
+    }
+
+    public void HandleShowCurrencyAddedPopupEvent(ShowCurrencyAddedPopupEvent evt)
+    {
+        if (_pooledObjects == null)
+            return;
+        var popup = _pooledObjects.TakeOut();
+        popup.Get<CameraFollowUIController>()?.RegisterCameraMove(_cameraController, evt.ContainerLocation, Transform);
+        var chunk = popup.Require<CurrencyChunk>();
+        chunk.SetCurrency(evt.CurrencyToShow[0].CurrencyDefinition!);
+        chunk.SetAmount(evt.CurrencyToShow[0].Value);
+        Play(popup, chunk, evt);
+    }
+
+    protected override void WhenDestroyed()
+    {
+        if (_gameStateController.Exists())
+            _gameStateController.MapEventAggregator?.Unregister<ShowCurrencyAddedPopupEvent>(HandleShowCurrencyAddedPopupEvent);
+        _pools?.DestroyPool(PoolUniqueID);
+        _pooledObjects = null;
+        base.WhenDestroyed();
+    }
+
+    private void Play(SceneObject popup, CurrencyChunk chunk, ShowCurrencyAddedPopupEvent evt)
+    {
+        popup.Transform.LocalScale = Vector3.Zero;
+        chunk.Group.Alpha = 0;
+        var sequence = new TweenSequence()
+            .Append(chunk.Group.TweenAlpha(1, AppearDuration))
+            .Join(popup.Transform.TweenScale(Vector3.One, AppearDuration).Eased(AppearScaleEase));
+        foreach (var part in (Graphic?[])[chunk.CurrencyImage, chunk.ValueText])
+            if (part.Exists())
+            {
+                part.Transform.LocalPosition = part.Transform.LocalPosition with { Y = 0 };
+                sequence.Join(part.Transform.TweenLocalPositionY(MoveYVal, AppearDuration));
+            }
+        sequence.AppendInterval(StayDuration)
+            .AppendCallback(() => HandOver(chunk, evt))
+            .AppendInterval(WaitForDisappearing)
+            .Append(chunk.Group.TweenAlpha(0, DisappearDuration))
+            .OnComplete(() => _pooledObjects?.Recycle(popup));
+    }
+
+    /// <summary>Only now the player has it.</summary>
+    private void HandOver(CurrencyChunk chunk, ShowCurrencyAddedPopupEvent evt)
+    {
+        var start = chunk.CurrencyImage.OrNull()?.Transform.Position ?? Transform.LocalPosition;
+        _gameStateController.OrNull()?.MapEventAggregator?.Trigger(
+            new AddCurrencyToPlayerEvent(evt.CurrencyToShow, evt.SourcePlayerNumber, null, evt.AnimateFlyIn ? start : null));
+    }
+}

@@ -1,0 +1,98 @@
+using Tavu.TurnBasedGame.Research;
+using Tavu.View.Window;
+using UI.Menu;
+using UI.Window;
+
+namespace UI.LevelUI;
+
+/// <summary>This side answers the offers that the player presses; the other one shows them.</summary>
+public sealed partial class CellUIController
+{
+    protected override void HandleGameEvent(string eventID, out bool stopPropagation, object? param)
+    {
+        stopPropagation = eventID == UseTechnologyOnCellEvent || eventID == ShowResearchWithTechnologyEvent && _gameStateController != null;
+        if (!stopPropagation)
+            base.HandleGameEvent(eventID, out stopPropagation, param);
+        else if (param is not UseTechnologyUIGameEvent { Technology: not null } use || _gameStateController?.World.CurrentPlayer is not ATechPlayer player)
+            return;
+        else if (eventID == UseTechnologyOnCellEvent)
+            Use(use, player);
+        else
+            Research(use, player);
+    }
+
+    private void Use(UseTechnologyUIGameEvent use, ATechPlayer player)
+    {
+        if (_targetCell == null || use.Technology.Preset is not { } preset)
+            return;
+        if (TryRefuse((use.EventArgs as BuildUnitUIEventArgs)?.UnitOwner as BaseCity))
+            return;
+        var canAfford = player.HasEnoughCurrencyForTechUse(preset);
+        if (use.LongPress && AGame.TryGetService(out WindowManager? windows))
+            Explain(use, new UseTechnologyPopupWindow.UseTechnologyParams(preset, _targetCell, canAfford, player), windows);
+        else if (canAfford)
+            TriggerUse(use);
+        else
+            TellNotEnoughCoins();
+    }
+
+    /// <summary>A city trains nobody while a unit stands in it or while it is full.</summary>
+    private bool TryRefuse(BaseCity? city)
+    {
+        if (city == null)
+            return false;
+        if (!city.BaseCell.Exists())
+        {
+            Debug.LogError($"[{this}] City has no base cell");
+            return false;
+        }
+        var isFull = city.RemainingUnitCap() < 1;
+        if (!isFull && !city.BaseCell.IsTaken || !AGame.TryGetService(out MessagesManager? messages))
+            return false;
+        Tell(messages, isFull ? messages.TermPopFull : messages.TermOccupied);
+        return true;
+    }
+
+    /// <summary>The window may ask to go on with it.</summary>
+    private void Explain(UseTechnologyUIGameEvent use, UseTechnologyPopupWindow.UseTechnologyParams context, WindowManager windows)
+    {
+        var window = context.Preset.Type == TechnologyType.Unit && _technologyUnitPopupWindow.Exists() ? _technologyUnitPopupWindow : _technologyPopupWindow;
+        if (!window.Exists())
+            return;
+        windows.OpenWindowOnRoot(window, context, closed =>
+        {
+            if (closed.TryCastResult<bool>(out var isWanted) && isWanted)
+                TriggerUse(use);
+        });
+    }
+
+    /// <summary>The rules judge it. Nothing happens if the panel was closed meanwhile.</summary>
+    private void TriggerUse(UseTechnologyUIGameEvent use)
+    {
+        if (_targetCell != null && _gameStateController is { } controller)
+            controller.MapEventAggregator?.Trigger(new UseTechnologyOnCellPAEvent(use.Technology.Preset!, _targetCell,
+                (use.EventArgs as BuildUnitUIEventArgs)?.UnitOwner, controller.World.CurrentPlayerNumber));
+    }
+
+    /// <summary>A tap buys what can be bought. Everything else is shown, with what must come first.</summary>
+    private void Research(UseTechnologyUIGameEvent use, ATechPlayer player)
+    {
+        if (use.Technology.ParentResearch is not { Preset: { } preset } research)
+            return;
+        if (use.LongPress || !research.IsAvailable)
+            MapEvents.Raise(new ShowResearchWindowEvent(player, preset));
+        else if (player.Wallet.HasEnoughCurrency(player.ResearchTree.GetResearchCost(research, player)))
+            MapEvents.Raise(new UnlockResearchPAEvent(player, preset));
+        else
+            TellNotEnoughCoins();
+    }
+
+    private void TellNotEnoughCoins()
+    {
+        var messages = AGame.Service<MessagesManager>();
+        Tell(messages, messages.TermNotEnoughCoins);
+    }
+
+    private void Tell(MessagesManager messages, string term) =>
+        messages.SpawnHintMessage(term, messages.ColorNegative, MessagePoint.Position, MessageLayerType.UI);
+}

@@ -1,0 +1,108 @@
+using Engine.Ui;
+using Tavu.CustomUI.DynamicObjectList;
+using Tavu.TurnBasedGame.Research;
+using Tavu.View;
+
+namespace UI.LevelUI;
+
+/// <summary>The row of offers of a panel. A tap becomes a view event, which the panels around it answer.</summary>
+public sealed class TechnologyStrip : Component
+{
+    private const int MostButtons = 1000;
+
+    [Authored] private SceneObject _buttonPrefab = null!;
+    [Authored] private Transform _buttonsParent = null!;
+    [Authored] private CellActionShowAllButtonController _showAllButtonController = null!;
+    /// <summary>The part that is seen: as wide as the offers, until they scroll.</summary>
+    [Authored] private LayoutElement _window = null!;
+    [Authored] private ScrollView _scroll = null!;
+    [Authored] private float _buttonWidth = 124;
+    [Authored] private float _spacing = 8;
+    /// <summary>Follows the offer that was pressed, sideways: refusals rise there.</summary>
+    [Authored] private Transform? _pressMark;
+    /// <summary>Offers that are seen at once.</summary>
+    [Authored] private int _mostSeen = 7;
+
+    private DynamicButtonList<CellActionButtonController> _buttons = null!;
+    private int _count;
+
+    public IEnumerable<CellActionButtonController> Buttons => Enumerable.Range(0, _buttons.Count).Select(i => _buttons[i]!);
+
+    /// <param name="eventArgs">Comes back with every tap.</param>
+    public void Show(IReadOnlyList<AvailableTechnology> offers, EventArgs eventArgs)
+    {
+        _count = offers.Count;
+        SceneObject.SetActive(_count > 0);
+        if (_count == 0)
+            return;
+        for (var i = 0; i < _count; i++)
+            _buttons[i]!.SetTechnology(offers[i], eventArgs);
+        _buttons.DeactivateAll();
+        ShowFirst();
+        var seen = Math.Min(_count, _mostSeen);
+        _window.PreferredWidth = seen * (_buttonWidth + _spacing) - _spacing;
+        _scroll.Horizontal = _count > _mostSeen;
+        _scroll.NormalizedPosition = new Vector2(0, 1);
+    }
+
+    public void Hide()
+    {
+        _buttons.CallOnRest(0, button => button.Clear());
+        _buttons.DeactivateAll();
+        SceneObject.SetActive(false);
+    }
+
+    /// <summary>Points at the offer of this technology.</summary>
+    public void ShowHint(TechnologyPreset preset) =>
+        Buttons.FirstOrDefault(button => button.Technology is { } technology && technology.Preset == preset)?.View.SetHint(true);
+
+    protected override void WhenCreated()
+    {
+        base.WhenCreated();
+        _buttons = new DynamicButtonList<CellActionButtonController>(_buttonPrefab, _buttonsParent);
+        _buttons.OnButtonClicked.AddListener(HandleTap);
+        _buttons.OnButtonHold.AddListener(HandleHold);
+    }
+
+    protected override void WhenDestroyed()
+    {
+        _buttons.Dispose();
+        base.WhenDestroyed();
+    }
+
+    private void ShowFirst()
+    {
+        var showAll = _showAllButtonController.SceneObject;
+        showAll.SetActive(false);
+        _showAllButtonController.ShowAllButton.Clicked.Remove(ShowAll);
+        if (_count <= MostButtons)
+        {
+            _buttons.ActivateFirstXItems(_count, createMissingItems: false);
+            return;
+        }
+        _buttons.ActivateFirstXItems(MostButtons - 1, createMissingItems: false);
+        _showAllButtonController.SetShowAllButton(_count - (MostButtons - 1));
+        _showAllButtonController.ShowAllButton.Clicked.Add(ShowAll);
+        showAll.Transform.MoveLast();
+        showAll.SetActive(true);
+    }
+
+    private void ShowAll()
+    {
+        _showAllButtonController.SceneObject.SetActive(false);
+        _showAllButtonController.ShowAllButton.Clicked.Remove(ShowAll);
+        _buttons.ActivateFirstXItems(_count, createMissingItems: false);
+    }
+
+    private void HandleTap(CellActionButtonController button, EventArgs eventArgs) => Send(button, eventArgs, longPress: false);
+    private void HandleHold(CellActionButtonController button, EventArgs eventArgs) => Send(button, eventArgs, longPress: true);
+
+    private void Send(CellActionButtonController button, EventArgs eventArgs, bool longPress)
+    {
+        if (_pressMark.Exists())
+            _pressMark.Position = _pressMark.Position with { X = button.Transform.Position.X };
+        GetAbove<EventBehaviour>()!.SendGameEvent(
+            button.Technology!.IsUnlocked ? CellUIController.UseTechnologyOnCellEvent : CellUIController.ShowResearchWithTechnologyEvent,
+            new UseTechnologyUIGameEvent(button.Technology, longPress, eventArgs), skipSelfHandle: true);
+    }
+}

@@ -1,0 +1,55 @@
+using Engine.Ui;
+using Tavu.StateControls.Toggle;
+using Tavu.TurnBasedGame.Research;
+using Tavu.View.Behaviour;
+
+namespace UI.LevelUI;
+
+/// <summary>The buttons around the map: research, the next unit, the end of the turn.</summary>
+public sealed class MainUIController : ParentViewBehaviour
+{
+    [Authored] private Button _researchTreeButton = null!;
+    /// <summary>On in the scripted first match, which has fewer buttons.</summary>
+    [Authored] private ToggleState? _btnLayoutSeparatorsTypeToggle;
+    [Authored] private NextActorButtonController _nextActorButtonController = null!;
+    [Authored] private EndTurnButtonActorController _endTurnButtonActorController = null!;
+    [Authored] private ResearchButtonController _researchButtonController = null!;
+    [Authored] private CanvasGroup _mainUIControllerCG = null!;
+
+    public void Initialize(AGameStateController gameStateController)
+    {
+        _nextActorButtonController.Initialize(gameStateController);
+        _endTurnButtonActorController.Initialize(gameStateController);
+        _researchButtonController.Initialize(gameStateController);
+        SetTutorialSetup(false);
+    }
+
+    public void ActivateTutorialSetup() => SetTutorialSetup(true);
+
+    public void SetCanvasGroupActivity(bool active) =>
+        (_mainUIControllerCG.Alpha, _mainUIControllerCG.Interactable, _mainUIControllerCG.BlocksPointer) = (active ? 1 : 0, active, active);
+
+    public void SetInteractablityNextActorButton(bool interactable) => _nextActorButtonController.Button.Interactable = interactable;
+    public void SetInteractablityEndTurnButton(bool interactable) => _endTurnButtonActorController.EndTurnButton.Interactable = interactable;
+
+    protected override void WhenStarted()
+    {
+        base.WhenStarted();
+        _researchTreeButton.Clicked.Add(HandleResearchTreeClicked);
+    }
+
+    protected override void WhenDestroyed()
+    {
+        _researchTreeButton.Clicked.Remove(HandleResearchTreeClicked);
+        base.WhenDestroyed();
+    }
+
+    private void SetTutorialSetup(bool isFirstMatch)
+    {
+        if (_btnLayoutSeparatorsTypeToggle.Exists())
+            _btnLayoutSeparatorsTypeToggle.State = isFirstMatch;
+        _researchButtonController.SceneObject.SetActive(!isFirstMatch);
+    }
+
+    private static void HandleResearchTreeClicked() => MapEvents.Raise(UIEvent.ResearchTreeBtnClickedEvent);
+}

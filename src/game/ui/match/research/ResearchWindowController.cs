@@ -1,0 +1,149 @@
+using Engine.Ui;
+using Tavu.Currency;
+using Tavu.CustomUI.DynamicObjectList;
+using Tavu.StateControls.Toggle;
+using Tavu.TurnBasedGame.Research;
+using Tavu.View.Window;
+using UI.ResearchUI;
+
+namespace UI.Window;
+
+/// <summary>What a research teaches, and what it costs or what must come before it.</summary>
+public sealed class ResearchWindowController : BaseWindowController
+{
+    [Authored] public LocalizedText? ResearchTitle;
+    [Authored] public CurrencyDisplay Price = null!;
+    /// <summary>On once nothing must come before it.</summary>
+    [Authored] public AToggleableBehaviour Available = null!;
+    /// <summary>On while the player can pay it.</summary>
+    [Authored] public AToggleableBehaviour Purchasable = null!;
+    /// <summary>On when it is known.</summary>
+    [Authored] public AToggleableBehaviour Purchased = null!;
+    [Authored] public SceneObject TechInfoPrefab = null!;
+    [Authored] public Transform TechInfoParent = null!;
+    [Authored] public SceneObject PrerequisiteButtonPrefab = null!;
+    [Authored] public Transform PrerequisiteButtonParent = null!;
+    [Authored] public WindowDefinition? TechnologyPopupWindow;
+    /// <summary>Shows what must come first.</summary>
+    [Authored] public WindowDefinition? ResearchPopupWindow;
+    [Authored] public Button PurchaseButton = null!;
+    [Authored] private ResearchDisplay researchDisplay = null!;
+
+    private Params? _researchParams;
+    private Research? _displayedResearch;
+    private DynamicSceneObjectList<TechnologyInfoController>? _technologyInfo;
+    private DynamicButtonList<ShowResearchButtonController>? _researchPrerequisites;
+
+    public sealed record Params(ATechPlayer TargetPlayer, ResearchPreset ResearchPreset);
+
+    public override void PrepareToOpenWindow(object? context)
+    {
+        base.PrepareToOpenWindow(context);
+        _researchParams = context as Params ?? throw new ArgumentNullException(nameof(context), "The research window needs a research");
+        _displayedResearch = _researchParams.TargetPlayer.ResearchTree.GetResearch(_researchParams.ResearchPreset);
+        PurchaseButton.Clicked.Remove(OnPurchaseClicked);
+        PurchaseButton.Clicked.Add(OnPurchaseClicked);
+    }
+
+    public override void ShowWindow()
+    {
+        UpdateView();
+        base.ShowWindow();
+    }
+
+    public override void HideWindow()
+    {
+        base.HideWindow();
+        UnlinkButtons();
+    }
+
+    public override void OnWindowClosed(bool onPreload)
+    {
+        PurchaseButton.Clicked.Remove(OnPurchaseClicked);
+        _researchParams = null;
+        _displayedResearch = null;
+        UnlinkButtons();
+        base.OnWindowClosed(onPreload);
+    }
+
+    /// <summary>Blocks past the last one, and of technologies that speak for themselves, are hidden.</summary>
+    public void ShowTechnologies(IReadOnlyList<Technology>? technologies)
+    {
+        _technologyInfo ??= new(TechInfoPrefab, TechInfoParent);
+        _technologyInfo.DeactivateAll();
+        for (var i = 0; i < technologies?.Count; i++)
+        {
+            if (technologies[i].Preset is not { ShowInResearch: true } preset)
+                continue;
+            var info = _technologyInfo[i]!;
+            info.SceneObject.SetActive(true);
+            info.SetTechnology(preset);
+        }
+    }
+
+    protected override void HandleGameEvent(string eventID, out bool stopPropagation, object? param)
+    {
+        stopPropagation = eventID == TechnologyButtonController.ShowTechnologyPopupEvent;
+        if (!stopPropagation)
+            base.HandleGameEvent(eventID, out stopPropagation, param);
+        else if (TechnologyPopupWindow.Exists())
+            VevIvaz.WindowManager.OpenWindow(TechnologyPopupWindow, this, param);
+    }
+
+    protected override void WhenCreated()
+    {
+        base.WhenCreated();
+        // What designers have put there to see how it looks.
+        foreach (var parent in (Transform[])[PrerequisiteButtonParent, TechInfoParent])
+            foreach (var child in parent.Children)
+                DestroyNow(child.SceneObject);
+    }
+
+    private void UpdateView()
+    {
+        if (_displayedResearch is not { } research || _researchParams is not { TargetPlayer: var player })
+            return;
+        var cost = player.ResearchTree.GetResearchCost(research, player);
+        ShowTechnologies(research.Technologies);
+        if (ResearchTitle.Exists())
+            ResearchTitle.Term = research.Preset!.TitleTerm;
+        researchDisplay.SetResearch(research);
+        Available.State = research.IsAvailable;
+        if (!research.IsAvailable)
+        {
+            ShowPrerequisites(player.ResearchTree.GetResearchPrerequisite(research) ?? []);
+            return;
+        }
+        Price.SetAmount(cost);
+        Purchasable.State = player.Wallet.HasEnoughCurrency(cost);
+        Purchased.State = research.IsUnlocked;
+    }
+
+    private void ShowPrerequisites(Research[] prerequisites)
+    {
+        UnlinkButtons();
+        _researchPrerequisites ??= new(PrerequisiteButtonPrefab, PrerequisiteButtonParent);
+        for (var i = 0; i < prerequisites.Length; i++)
+        {
+            _researchPrerequisites[i]!.OnClicked += OnPrerequisiteClicked;
+            _researchPrerequisites[i]!.SetResearch(prerequisites[i]);
+        }
+        _researchPrerequisites.ActivateFirstXItems(prerequisites.Length, createMissingItems: false);
+        _researchPrerequisites.DeactivateRest(prerequisites.Length);
+    }
+
+    private void UnlinkButtons() => _researchPrerequisites?.CallOnRest(0, button => button.OnClicked -= OnPrerequisiteClicked);
+
+    /// <summary>The rules ask once more whether the player can pay.</summary>
+    private void OnPurchaseClicked()
+    {
+        MapEvents.Raise(new UnlockResearchPAEvent(_researchParams!.TargetPlayer, _researchParams.ResearchPreset));
+        CloseWindow();
+    }
+
+    private void OnPrerequisiteClicked(object sender, EventArgs arguments)
+    {
+        if (sender is ShowResearchButtonController { Research.Preset: { } preset })
+            VevIvaz.WindowManager.OpenWindow(ResearchPopupWindow, this, new Params(_researchParams!.TargetPlayer, preset));
+    }
+}

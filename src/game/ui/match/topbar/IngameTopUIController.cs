@@ -1,0 +1,123 @@
+using Engine.Ui;
+using Map.Presentation;
+using Tavu.Currency;
+using Tavu.StateControls.Toggle;
+using Tavu.View.Behaviour;
+using Tavu.View.Window;
+
+namespace UI.LevelUI;
+
+/// <summary>The pills above the map: coins and income of one player, its score, and how far the match is.</summary>
+public sealed class IngameTopUIController : ParentViewBehaviour
+{
+    [Authored] public CurrencyController MainCurrencyController = null!;
+    /// <summary>Lets coins fly to their counter.</summary>
+    [Authored] public WalletChunksManager MainCurrencyChunksManager = null!;
+    [Authored] public CurrencyController ScoreCurrencyController = null!;
+    [Authored] public WalletChunksManager ScoreCurrencyChunksManager = null!;
+    /// <summary>Shows earnings where they are made, and pays them.</summary>
+    [Authored] public CurrencyMapPopup CurrencyMapPopup = null!;
+
+    [Authored] private Text? _score;
+    [Authored] private Text? _income;
+    [Authored] private Text? _turn;
+    /// <summary>How the turn is written in a match that has a last one.</summary>
+    [Authored] private string _turnFormat = "{0}/{1}";
+    /// <summary>On when the end is near.</summary>
+    [Authored] private ToggleState? _turnToggleState;
+    [Authored] private int _remainingTurnsToWarning = 5;
+    [Authored] private Button _scoreButton = null!;
+    [Authored] private WindowDefinition? _ingameScoreWindow;
+
+    private AGameStateController? _gameStateController;
+    private int _targetPlayer;
+    private bool _scoreWindowOpened;
+
+    public void Initialize(AGameStateController gameStateController)
+    {
+        _gameStateController = gameStateController;
+        if (gameStateController.MapEventAggregator is { } events)
+        {
+            events.Register<PerTurnIncomeChangedEvent>(HandleIncomeChangedEvent);
+            events.Register<TurnNumberChangeEvent>(HandleOnTurnChanged);
+            events.Register<MaxTurnsLimitChangeEvent>(HandleOnMaxTurnsChanged);
+        }
+        UpdateTurn();
+        _scoreButton.Clicked.Add(ShowScoreWindow);
+        CurrencyMapPopup.Initialize(gameStateController);
+    }
+
+    public void SetTargetPlayerAndCurrency(int playerNumber, ABaseCurrencyDefinition mainCurrencyDefinition, ABaseCurrencyDefinition scoreCurrencyDefinition)
+    {
+        _targetPlayer = playerNumber;
+        var wallet = GetWallet(playerNumber);
+        MainCurrencyController.SetWalletAndCurrency(wallet, mainCurrencyDefinition);
+        MainCurrencyChunksManager.SetWalletAndCurrency(wallet, mainCurrencyDefinition);
+        UpdateIncome();
+        ScoreCurrencyController.SetWalletAndCurrency(wallet, scoreCurrencyDefinition);
+        ScoreCurrencyChunksManager.SetWalletAndCurrency(wallet, scoreCurrencyDefinition);
+    }
+
+    /// <summary>Keeps the currencies.</summary>
+    public void SetTargetPlayer(int playerNumber)
+    {
+        _targetPlayer = playerNumber;
+        SetWallet(GetWallet(playerNumber));
+        UpdateIncome();
+    }
+
+    public void SetWallet(Wallet? wallet)
+    {
+        MainCurrencyController.SetWallet(wallet);
+        MainCurrencyChunksManager.SetWallet(wallet);
+    }
+
+    public void HandleOnScoreChanged(int newScore, int oldScore)
+    {
+        if (_score.Exists())
+            _score.Value = newScore.ToString();
+    }
+
+    public void UpdateTurn()
+    {
+        var world = _gameStateController!.World;
+        int? limit = world.MapData is SinglePlayerMapData { MaxTurnsLimitEnabled: true } match ? match.MaxTurnsLimit : null;
+        if (_turnToggleState.Exists())
+            _turnToggleState.State = limit - world.TurnNumber <= _remainingTurnsToWarning;
+        if (_turn.Exists())
+            _turn.Value = limit == null ? world.TurnNumber.ToString() : string.Format(_turnFormat, world.TurnNumber, limit);
+    }
+
+    public void UpdateIncome()
+    {
+        if (_income.Exists())
+            _income.Value = "+" + _gameStateController!.GetTotalIncomePerTurn(_targetPlayer);
+    }
+
+    /// <summary>Once at a time.</summary>
+    public void ShowScoreWindow()
+    {
+        if (_scoreWindowOpened || _gameStateController is not { World: var world })
+            return;
+        var players = new IngameScoreWindowController.Params(world.CurrentPlayer as HexPlayer, world.Players);
+        _scoreWindowOpened = VevIvaz.WindowManager.OpenWindowOnRoot(_ingameScoreWindow, players, _ => _scoreWindowOpened = false) != null;
+    }
+
+    protected override void WhenDestroyed()
+    {
+        base.WhenDestroyed();
+        if (_gameStateController?.MapEventAggregator is { } events)
+        {
+            events.Unregister<PerTurnIncomeChangedEvent>(HandleIncomeChangedEvent);
+            events.Unregister<TurnNumberChangeEvent>(HandleOnTurnChanged);
+            events.Unregister<MaxTurnsLimitChangeEvent>(HandleOnMaxTurnsChanged);
+        }
+        _gameStateController = null;
+        _scoreButton.Clicked.Remove(ShowScoreWindow);
+    }
+
+    private Wallet? GetWallet(int playerNumber) => _gameStateController!.World.GetPlayerByItsNumber(playerNumber)?.Wallet;
+    private void HandleIncomeChangedEvent(PerTurnIncomeChangedEvent incomeChanged) => UpdateIncome();
+    private void HandleOnTurnChanged(TurnNumberChangeEvent turnNumberChange) => UpdateTurn();
+    private void HandleOnMaxTurnsChanged(MaxTurnsLimitChangeEvent limitChange) => UpdateTurn();
+}
