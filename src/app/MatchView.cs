@@ -4,6 +4,7 @@ using System.IO;
 using System.Linq;
 using Engine;
 using Engine.Hosting;
+using Engine.Ui;
 using Levels;
 using Map.World;
 using Tavu.Core;
@@ -17,15 +18,19 @@ namespace Larkmere.App;
 /// For developers: <c>match</c> opens a match on a new map, with saves of its own. Any of these may follow: <c>seed=5 size=30x20
 /// observer=2</c> (-1 sees everything), <c>scale=14</c> (half the height that is seen), <c>at=12,7</c> (a cell), and
 /// <c>picture=match.png seconds=3</c>, which saves what is seen after that time and ends. All this begins when the player can move,
-/// with <c>opening</c> when the screen opens.
+/// with <c>opening</c> when the screen opens. <c>window=1280x720 language=German</c> set the stage; with <c>steps</c> the match is
+/// played by lines of the standard input, as <see cref="MatchSteps"/> tells.
 /// </summary>
 internal static class MatchView
 {
     public static int Open(string content, string[] wishes)
     {
         var data = Directory.CreateTempSubdirectory().FullName;
-        using (var host = new WindowHost(new HostSettings("Start", [content], data)))
+        var window = (Find(wishes, "window") ?? "1600x900").Split('x');
+        using (var host = new WindowHost(new HostSettings("Start", [content], data, (int)Number(window[0]), (int)Number(window[1]))))
         {
+            if (Find(wishes, "language") is { } language)
+                Localization.Language = Localization.Languages.First(name => name.StartsWith(language, StringComparison.Ordinal));
             Await(host, () => VevIvaz.ScreenManager?.ActiveSceneController is CustomMapMenuScreenController { HasFocus: true });
             if (Find(wishes, "size") is { } size)
             {
@@ -41,7 +46,11 @@ internal static class MatchView
                 Await(host, () => SceneManager.FindFirst<AGameStateController>()?.GameState is WaitingForInputState);
                 Look(wishes);
             }
-            if (Find(wishes, "picture") is { } picture)
+            if (wishes.Contains("steps"))
+            {
+                MatchSteps.Play(host, Console.In);
+            }
+            else if (Find(wishes, "picture") is { } picture)
             {
                 host.StepSeconds(Number(Find(wishes, "seconds") ?? "3"));
                 host.SavePicture(picture);
