@@ -1,0 +1,135 @@
+using Engine.Animation;
+using Tavu.Adverts;
+using Tavu.TurnBasedGame.Map.GameActions;
+using Tavu.TurnBasedGame.Research;
+using Tavu.View.Window;
+using UI.Menu;
+
+namespace UI.LevelUI;
+
+/// <summary>How a match begins and ends for the player: gifts before his first turn, and the way from the last one to the result.</summary>
+public sealed partial class LevelUIController
+{
+    public const string QuitMapEventID = "__quitMap";
+    public const string SaveQuitMapEventID = "__saveAndQuitMap";
+
+    private const string SettingsContext = "Level";
+    private const int LocalPlayerNumber = 1;
+    private const float SecondsToResult = 3;
+
+    [Authored] private WindowDefinition _winLoseWindow = null!;
+
+    /// <summary>Nothing that the player still presses counts.</summary>
+    private bool _isLeaving;
+
+    private void OnSettingsWindowClosed(WindowReturnData returned)
+    {
+        if (!returned.TryCastResult<string>(out var result))
+            return;
+        if (result == QuitMapEventID)
+            QuitGame(finished: false);
+        else if (result == SaveQuitMapEventID)
+            SaveAndQuitGame();
+    }
+
+    /// <summary>The match was saved when its present turn began, and waits there.</summary>
+    private void SaveAndQuitGame()
+    {
+        if (_isLeaving)
+            return;
+        _isLeaving = true;
+        VevIvaz.ScreenManager.ChangeScreen(ScreenIDs.PLAY_SCREEN);
+    }
+
+    /// <summary>Once in a match.</summary>
+    /// <param name="finished">False when the player gives up.</param>
+    private void QuitGame(bool finished)
+    {
+        if (_isLeaving)
+            return;
+        _isLeaving = true;
+        var isWinner = GlobalData.Get<GameMode>().IsLocalPlayerWinner(_gameStateController!, localSurrender: !finished);
+        HideBanners();
+        if (!finished)
+            StopMatch();
+        if (!AGame.TryGetService(out LevelManager? levels) || World is not GameWorld world)
+            return;
+
+        RecordPlayers(world);
+        var result = !finished ? WorldLevelResultType.Surrender : isWinner ? WorldLevelResultType.Won : WorldLevelResultType.Lost;
+        var context = levels.CreateEndGameContext(result, world.GetPlayerByItsNumber(LocalPlayerNumber) as HexPlayer, world.Players, CountStats(world), MayBardSing(levels));
+        FinalMapReveal(world);
+        StartRoutine(HandleMatchEndAnimation(levels, context, finished, isWinner));
+    }
+
+    /// <summary>Nobody plays on, and taps on the map mean nothing.</summary>
+    private void StopMatch()
+    {
+        _gameStateController!.GameEnded = true;
+        _gameController!.IntelligenceController?.StopIfPlaying();
+        _gameStateController.GameState = new GameOverState(_gameStateController);
+    }
+
+    private IEnumerator HandleMatchEndAnimation(LevelManager levels, EndGameContext context, bool finished, bool isWinner)
+    {
+        yield return Wait.Seconds(SecondsToResult);
+        var (windows, resultWindow) = (VevIvaz.WindowManager, levels.GetCurrentAfterLevelWindow());
+        if (finished)
+            windows.OpenWindowOnRoot(_winLoseWindow, isWinner, _ => windows.OpenWindowOnRoot(resultWindow, context));
+        else
+            windows.OpenWindowOnRoot(resultWindow, context);
+    }
+
+    private static OnEndGameCalculatedStats CountStats(GameWorld world) => new(
+        world.TurnNumber,
+        world.WorldPlayTime,
+        world.GetPlayerByItsNumber(LocalPlayerNumber)!.GetCountOfOwnedEntitiesOfType<HexCity>(recursive: true),
+        world.Cities.Count,
+        OnEndGameCalculatedStats.GetPlayerResearchTreeInSerializedForm(world, LocalPlayerNumber));
+
+    private void RecordPlayers(GameWorld world)
+    {
+        if (SaveData.WorldData.LevelRunAggregativeStats is not { } statistics)
+            return;
+        foreach (var player in world.Players.OfType<HexPlayer>())
+        {
+            if (_gameController!.IntelligenceController is AIntelligenceController brains && brains.TryGetBrainForPlayer(player.PlayerNumber, out var brain))
+                statistics.SetPlayerBrainId(player.IsLocalPlayer, player.PlayerNumber, brain.AnalyticsId);
+            statistics.SetPlayerScoreReached(player.IsLocalPlayer, player.PlayerNumber, player.GetTotalScore());
+        }
+    }
+
+    /// <summary>Not for newcomers, nor after a match in which the player has listened, paid or let others play.</summary>
+    private bool MayBardSing(LevelManager levels) =>
+        AGame.TryGetService(out AggregativeLevelStatsManager? manager) && manager.Exists()
+        && SaveData.WorldData.LevelRunAggregativeStats is { SkippedAdsShownAmount: 0, AdRewardGemPurchaseShownAmount: 0, AmountOfTurnsAutoplayEnabled: <= 0 }
+        && levels.CurrentLevelContext is WorldLevelContext { World.WorldNumber: > 2 }
+        && _rewardedVideosWatched == 0;
+
+    /// <summary>The player sees the whole map, also what he has never found.</summary>
+    private static void FinalMapReveal(GameWorld world)
+    {
+        var size = world.MapData.MapSize;
+        if (!world.TryGetCell(new Position2D(size.Width / 2, size.Height / 2), out HexCell? centre))
+            return;
+        world.MapSequencer.AppendMapEvent(new MoveCameraSAction(centre.Transform.Position, time: 1.5f, shortenTimeUnderDistance: 10, Ease.InOutQuad));
+        world.MapEventAggregator.Trigger(new RevealCellsInCellRadiusEvent(centre, size.Width, LocalPlayerNumber, AddScore: false,
+            AnimateCameraAndPlaySound: true, AnimateBack: false, Duration: 2.5f, ScaleMultiplication: 3));
+    }
+
+    private void AwaitFirstInput()
+    {
+        if (World.TurnNumber == 1 && AGame.TryGetService(out LevelManager? levels) && levels.AttemptToDequeuePendingLuckyWheel())
+            _gameStateController!.MapEventAggregator!.Register<GameStateChangedEvent>(HandleFirstInput);
+    }
+
+    /// <summary>Who is a step ahead begins with a research.</summary>
+    private void HandleFirstInput(GameStateChangedEvent change)
+    {
+        if (change.CurrentState is not WaitingForInputState)
+            return;
+        _gameStateController!.MapEventAggregator!.Unregister<GameStateChangedEvent>(HandleFirstInput);
+        if (AGame.TryGetService(out PlayerAttributesManager? attributes) && attributes.LocalStepAhead.CurrentValue)
+            attributes.FreeRandomResearchReward.ApplyReward(World.CurrentPlayer!, null, null);
+    }
+}

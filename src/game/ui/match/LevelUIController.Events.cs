@@ -1,0 +1,170 @@
+using Engine.Audio;
+using Tavu.Adverts;
+using Tavu.TurnBasedGame.Research;
+using Tavu.View.Window;
+using UI.LevelUI.Events;
+using UI.Window;
+
+namespace UI.LevelUI;
+
+/// <summary>What the match tells, and what the player asks for: windows, choices after a level-up, the banner of a new turn.</summary>
+public sealed partial class LevelUIController
+{
+    [Authored] private WindowDefinition _researchTreeWindow = null!;
+    [Authored] private WindowDefinition _researchWindow = null!;
+    [Authored] private WindowDefinition? _selectableMODetailWindow;
+    [Authored] private WindowDefinition? _settingsWindow;
+
+    private int _rewardedVideosWatched;
+
+    public void ShowResearchTreeWindow(ShowResearchTreeUIEvent showEvent) =>
+        VevIvaz.WindowManager.OpenWindowOnRoot(_researchTreeWindow, new ResearchTreeWindowController.InputArgs(showEvent.TargetPlayer, showEvent.FocusPreset));
+
+    /// <summary>The window says by its answer whether the player leaves.</summary>
+    public void ShowSettings()
+    {
+        if (_settingsWindow.Exists() && !_isLeaving)
+            VevIvaz.WindowManager.OpenWindowOnRoot(_settingsWindow, SettingsContext, OnSettingsWindowClosed);
+    }
+
+    protected override void HandleGameEvent(string eventID, out bool stopPropagation, object? param)
+    {
+        stopPropagation = true;
+        if (eventID == QuitMapEventID)
+            QuitGame(finished: true);
+        else if (eventID == SaveQuitMapEventID)
+            SaveAndQuitGame();
+        else if (eventID == CellUIController.SelectableMapObjectClickedEvent && _gameStateController != null)
+            ShowSelectable(param);
+        else
+            base.HandleGameEvent(eventID, out stopPropagation, param);
+    }
+
+    private void ListenToMatch()
+    {
+        if (AGame.TryGetService(out IAds? ads))
+            ads.OnRewardedVideoResultSignal.AddListener(OnRewardedVideoResult);
+        var events = AGame.Service<IMapEventAggregator>();
+        events.Register<ShowResearchWindowEvent>(ShowResearchWindow);
+        events.Register<ShowResearchTreeUIEvent>(ShowResearchTreeWindow);
+        events.Register<GameStateChangedEvent>(HandleGameStateChanged);
+        events.Register<ResearchUnlockedEvent>(HandleResearchUnlockedEvent);
+        events.Register<ToggleCityLvlUpBonusUIEvent>(HandleToggleCityLvlUpBonusUIEvent);
+        events.Register<ToggleUnitLvlUpBonusUIEvent>(HandleToggleUnitLvlUpBonusUIEvent);
+        events.Register<ToggleTechnologyHintEvent>(HandleToggleTechnologyHintEvent);
+        events.Register<ButtonClicked>(HandleButtonClicked);
+        events.Register<ActorsChangedEvent>(HandleActorsChangedEvent);
+    }
+
+    private void LeaveMatch()
+    {
+        if (!AGame.HasInstance)
+            return;
+        if (AGame.TryGetService(out IAds? ads))
+            ads.OnRewardedVideoResultSignal.RemoveListener(OnRewardedVideoResult);
+        if (!AGame.TryGetService(out IMapEventAggregator? events))
+            return;
+        if (_inGameNotificationManager.Exists())
+            _inGameNotificationManager.UnRegisterListeners(events);
+        events.Unregister<ShowResearchWindowEvent>(ShowResearchWindow);
+        events.Unregister<ShowResearchTreeUIEvent>(ShowResearchTreeWindow);
+        events.Unregister<GameStateChangedEvent>(HandleGameStateChanged);
+        events.Unregister<ResearchUnlockedEvent>(HandleResearchUnlockedEvent);
+        events.Unregister<ToggleCityLvlUpBonusUIEvent>(HandleToggleCityLvlUpBonusUIEvent);
+        events.Unregister<ToggleUnitLvlUpBonusUIEvent>(HandleToggleUnitLvlUpBonusUIEvent);
+        events.Unregister<ToggleTechnologyHintEvent>(HandleToggleTechnologyHintEvent);
+        events.Unregister<ButtonClicked>(HandleButtonClicked);
+        events.Unregister<ActorsChangedEvent>(HandleActorsChangedEvent);
+        events.Unregister<GameStateChangedEvent>(HandleFirstInput);
+    }
+
+    private void HandleGameStateChanged(GameStateChangedEvent change) => DisplayUI();
+
+    private void HandleNextTurnStarted(int playerNumber)
+    {
+        if (World.GetPlayerByItsNumber(playerNumber) is not { IsLocalPlayer: true })
+            return;
+        var limit = World.MapData is SinglePlayerMapData { MaxTurnsLimitEnabled: true } match ? match.MaxTurnsLimit : NewTurnPopupController.NoLimit;
+        _newTurnPopupController.Show(World.TurnNumber, limit, _gameStateController!.GetTotalIncomePerTurn(playerNumber), _gameStateController.IsLastTurn);
+    }
+
+    private void HandlePlayerChanged(int playerNumber)
+    {
+        if (World.GetPlayerByItsNumber(playerNumber) is { IsLocalPlayer: true })
+            UpdateMapObjectInfo();
+        else
+            _technologyInfoDictionary.Clear();
+    }
+
+    private void HandleResearchUnlockedEvent(ResearchUnlockedEvent unlocked)
+    {
+        if (World.CurrentPlayer is { IsLocalPlayer: true })
+            UpdateMapObjectInfo();
+    }
+
+    /// <summary>All researches count, also those that are still closed.</summary>
+    private void UpdateMapObjectInfo()
+    {
+        _technologyInfoDictionary.Clear();
+        foreach (var research in ((ATechPlayer)World.CurrentPlayer!).ResearchTree.ResearchItems)
+            foreach (var technology in research.Technologies)
+                if (technology.Preset is ITechnologyWithMapObjectInfo info)
+                    info.GetTechnologyWithInfo(technology, _technologyInfoDictionary);
+    }
+
+    private void ShowResearchWindow(ShowResearchWindowEvent show) =>
+        VevIvaz.WindowManager.OpenWindowOnRoot(_researchWindow, new ResearchWindowController.Params(show.TargetPlayer, show.FocusPreset!));
+
+    private void ShowSelectable(object? selected)
+    {
+        if (selected is ABaseUnit unit && unit.Exists())
+            MapEvents.Raise(new SelectUnitEvent(unit, FromClick: false));
+        else if (selected is ISelectableMapObject mapObject && _selectableMODetailWindow.Exists())
+            VevIvaz.WindowManager.OpenWindowOnRoot(_selectableMODetailWindow,
+                new SelectableMODetailWindowController.Params(mapObject, World, _technologyInfoDictionary, World.CurrentPlayerNumber));
+    }
+
+    private void HandleToggleCityLvlUpBonusUIEvent(ToggleCityLvlUpBonusUIEvent toggle) =>
+        ToggleLevelUp(_cityLevelUpUI, toggle.Enable, () => _cityLevelUpUI.DisplayUI(_gameStateController!, toggle.City));
+
+    private void HandleToggleUnitLvlUpBonusUIEvent(ToggleUnitLvlUpBonusUIEvent toggle) =>
+        ToggleLevelUp(_unitLevelUpUI, toggle.Enable, () => _unitLevelUpUI.DisplayUI(_gameStateController!, toggle.Unit));
+
+    /// <summary>While a computer plays there is nobody to choose.</summary>
+    private void ToggleLevelUp(Component choice, bool isOpen, Action display)
+    {
+        if (_gameStateController is not { GameState: not AITurnState })
+            return;
+        _levelUpUIActive = isOpen;
+        SetMapUIInteractive(!isOpen);
+        choice.SceneObject.SetActive(isOpen);
+        if (!isOpen)
+        {
+            DisplayUI();
+            return;
+        }
+        _mainUI.SetCanvasGroupActivity(false);
+        _currentUI?.HideUI();
+        display();
+    }
+
+    private void HandleToggleTechnologyHintEvent(ToggleTechnologyHintEvent hint) => _cellUIController.ShowHint(hint.Preset);
+
+    /// <summary>Units are done and come into play while the panel of another one is open.</summary>
+    private void HandleActorsChangedEvent(ActorsChangedEvent actors) => _unitUIController.HandleActorsChangedEvent(actors);
+
+    private void HandleButtonClicked(ButtonClicked clicked)
+    {
+        if (!clickFX.Exists())
+            return;
+        clickFX.Transform.Position = clicked.Pos;
+        clickFX.SceneObject.SetActive(true);
+        clickFX.Play();
+    }
+
+    private void OnRewardedVideoResult(string placementID, bool completed)
+    {
+        if (completed)
+            _rewardedVideosWatched++;
+    }
+}

@@ -1,0 +1,52 @@
+using Tavu.Adverts;
+using Tavu.StateControls.Toggle;
+using Tavu.View.Screen;
+using UI.Menu;
+
+namespace UI.LevelUI;
+
+/// <summary>The last window of a match. The menu comes behind it, and the bard may sing when it closes.</summary>
+public abstract class AResultWindowController : WindowControllerExtended
+{
+    /// <summary>On after a victory.</summary>
+    [Authored] private AToggleableBehaviour toggleWon = null!;
+    /// <summary>What the player comes back to.</summary>
+    [Authored] private string _nextScreen = ScreenIDs.PLAY_SCREEN;
+
+    /// <summary>Names the place for the bard.</summary>
+    protected abstract string AdPlacement { get; }
+    protected EndGameContext? EndGame { get; private set; }
+
+    /// <summary>Pays. Who leaves the game from now on is neither paid again nor asked to play on.</summary>
+    public override void PrepareToOpenWindow(object? context)
+    {
+        if (context is EndGameContext endGame)
+        {
+            EndGame = endGame;
+            toggleWon.State = endGame.LocalPlayerResult == WorldLevelResultType.Won;
+            ShowAndPay(endGame);
+            AGame.Service<LevelManager>().ForgetSavedLevel(endGame);
+        }
+        base.PrepareToOpenWindow(context);
+    }
+
+    public override void OnWindowOpened()
+    {
+        base.OnWindowOpened();
+        if (EndGame != null)
+            AGame.Service<ScreenManager>().ChangeScreen(_nextScreen);
+    }
+
+    public override void OnWindowClosing()
+    {
+        base.OnWindowClosing();
+        if (EndGame is not { } endGame)
+            return;
+        EndGame = null;
+        AGame.Service<LevelManager>().DeleteSavedLevel(endGame);
+        if (endGame is { ShowInterstitial: true, DoubledForAd: false } && AGame.TryGetService(out IAds? ads))
+            ads.ShowInterstitialIfReady(AdPlacement);
+    }
+
+    protected abstract void ShowAndPay(EndGameContext endGame);
+}

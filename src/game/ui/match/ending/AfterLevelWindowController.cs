@@ -1,0 +1,48 @@
+using Engine.Ui;
+using Tavu.Currency;
+using Tavu.View;
+using UI.Menu;
+
+namespace UI.LevelUI;
+
+/// <summary>What a match has brought: gold, experience, and how all players stood.</summary>
+public sealed class AfterLevelWindowController : AResultWindowController
+{
+    /// <summary>Off after a surrender, which pays nothing.</summary>
+    [Authored] public SceneObject RewardsParent = null!;
+    /// <summary>These two count up.</summary>
+    [Authored] private ValueTween _gold = null!;
+    [Authored] private ValueTween _experience = null!;
+    [Authored] public ScoreView ScoreView = null!;
+    [Authored, Term] public string CombatCategoryTitle = "";
+    [Authored, Term] public string EconomyCategoryTitle = "";
+    [Authored, Term] public string ExplorationCategoryTitle = "";
+
+    private AfterLevelRewards _rewards;
+    private IUpdateCurrencyDisplayValue? _paidGold;
+
+    protected override string AdPlacement => "AfterLevel";
+
+    public override void OnWindowOpened()
+    {
+        base.OnWindowOpened();
+        if (!RewardsParent.ActiveSelf)
+            return;
+        _gold.TweenValue(_rewards.Gold.Value, reenableHiddenObject: false, levelup: false);
+        _experience.TweenValue(_rewards.Experience, reenableHiddenObject: false, levelup: false);
+        if (_paidGold != null && AGame.TryGetService(out ViewExtensions? view))
+            view.PerformRewardFlyIn([_paidGold], _gold.Transform);
+        _paidGold = null;
+    }
+
+    protected override void ShowAndPay(EndGameContext endGame)
+    {
+        _rewards = AfterLevelRewards.Of(endGame);
+        var isPaid = endGame.LocalPlayerResult != WorldLevelResultType.Surrender;
+        RewardsParent.SetActive(isPaid);
+        if (isPaid)
+            endGame.DirectIntCurrRewards = AGame.Service<PlayerManager>().ClaimShownAfterMatchRewardsSilent(_rewards.Experience, _rewards.Gold, out _paidGold);
+        if (endGame is { LocalPlayer: { } player, AllPlayers: { } players })
+            ScoreView.ShowResult(player, players, endGame.LocalPlayerResult, ExplorationCategoryTitle, EconomyCategoryTitle, CombatCategoryTitle);
+    }
+}

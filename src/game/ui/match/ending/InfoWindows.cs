@@ -1,0 +1,39 @@
+using Engine.Ui;
+using Tavu.I2Utils.UniversalTranslation;
+using Tavu.View.Window;
+
+namespace UI.LevelUI;
+
+/// <summary>A picture and a sentence, as about a place that was found.</summary>
+public sealed class GenericInfoWindowController : BaseWindowController
+{
+    [Authored] private Image? _icon;
+    [Authored] private I2UniversalTranslationBehaviour? _universalTranslation;
+
+    public override void PrepareToOpenWindow(object? context)
+    {
+        base.PrepareToOpenWindow(context);
+        if (context is not IGenericInfoWindowParams info)
+        {
+            Debug.LogError("[GenericInfoWindowController] Context for GenericInfoWindowController is not of type IGenericInfoWindowParams");
+            return;
+        }
+        if (_icon.Exists())
+            _icon.Sprite = info.Sprite;
+        _universalTranslation.OrNull()?.SetTranslation(info.UniversalTranslation);
+    }
+}
+
+/// <summary>Two pages; the buttons in it turn them.</summary>
+public sealed class IntroWindowController : BaseWindowController
+{
+    [Authored] private SceneObject _firstPage = null!;
+    [Authored] private SceneObject _secondPage = null!;
+
+    public override void PrepareToOpenWindow(object? context)
+    {
+        base.PrepareToOpenWindow(context);
+        _firstPage.SetActive(true);
+        _secondPage.SetActive(false);
+    }
+}

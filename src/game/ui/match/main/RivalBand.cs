@@ -1,0 +1,23 @@
+using Engine.Ui;
+
+namespace UI.LevelUI;
+
+/// <summary>Names the rival whose turn it is, in his colour.</summary>
+public sealed class RivalBand : Component
+{
+    [Authored] private Text _name = null!;
+    [Authored] private Graphic[] _lines = [];
+
+    private IPlayer? _shown;
+
+    protected override void EachFrame()
+    {
+        base.EachFrame();
+        if (VevIvaz.Map.GameWorld?.CurrentPlayer is not { } player || ReferenceEquals(player, _shown))
+            return;
+        _shown = player;
+        _name.Value = player.PlayerName ?? "";
+        foreach (var line in _lines)
+            line.Color = player.BaseData.Color;
+    }
+}

@@ -1,0 +1,50 @@
+using Engine.Ui;
+using Tavu.StateControls.Toggle;
+
+namespace UI.Menu;
+
+/// <summary>Lets the player do without lessons.</summary>
+public sealed class DisableTutorialsButton : Component
+{
+    /// <summary>On while there are none.</summary>
+    [Authored] private AToggleableBehaviour _Toggle = null!;
+    [Authored] private Button _Button = null!;
+
+    protected override void WhenCreated()
+    {
+        base.WhenCreated();
+        _Button.Clicked.Add(OnClicked);
+    }
+
+    protected override void WhenEnabled()
+    {
+        base.WhenEnabled();
+        Show();
+    }
+
+    private void OnClicked()
+    {
+        SaveData.ApplicationData.ToggleTutorialsDisabledState();
+        Show();
+    }
+
+    private void Show() => _Toggle.State = SaveData.ApplicationData.DisabledTutorials;
+}
+
+/// <summary>Offers the languages of the game by their own names.</summary>
+[Requires(typeof(Dropdown))]
+public sealed class LanguageChoice : Component
+{
+    protected override void WhenCreated()
+    {
+        base.WhenCreated();
+        var choice = Require<Dropdown>();
+        choice.Options.Clear();
+        choice.Options.AddRange(Localization.Languages.Select(ShortName));
+        choice.Selected = Localization.Languages.ToList().IndexOf(Localization.Language);
+        choice.Changed.Add(index => Localization.Language = Localization.Languages[index]);
+    }
+
+    /// <summary>"English" for "English (United States)".</summary>
+    private static string ShortName(string language) => language.Split(" (")[0];
+}
