@@ -70,7 +70,7 @@ public class RewardTests : CityFixture
         reward.ApplyReward(Player, null, null);
 
         Assert.Equal((1, 20), (paid.Single().ToPlayerNumber, paid[0].CurrencyAmountsInt.Single().Value));
-        Assert.Equal("IconCurrencyCoins", reward.Icon!.Name);
+        Assert.Equal("IconRewardCoins20", reward.Icon!.Name);
         Assert.Equal(("Amount", "20"), (reward.TitleTranslation.LocalizeParams!.Single().ParamName, reward.TitleTranslation.LocalizeParams![0].GetParamValue()));
     }
 
