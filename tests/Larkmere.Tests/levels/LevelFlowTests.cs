@@ -8,6 +8,7 @@ using Tavu.TurnBasedGame.Map;
 using Tavu.TurnBasedGame.Map.NodeGenerator;
 using Tavu.View.Notifications;
 using Tavu.View.Screen;
+using Tavu.View.Window;
 using UI.Menu;
 using Xunit;
 
@@ -138,6 +139,23 @@ public class LevelFlowTests : PlayedLevelFixture
         Assert.Equal(result == WorldLevelResultType.Won, LevelManager.WonLastPlayedLevelInSession);
         Levels.DeleteSavedLevel(null);
         Assert.Single(runs);
+    }
+
+    [Theory]
+    [InlineData("Body/Answers/Resume", true, true)]
+    [InlineData("Body/Answers/Drop", false, false)]
+    [InlineData("Close", null, true)]
+    public void A_match_that_waits_is_played_given_up_or_left_waiting(string button, bool? answer, bool isKept)
+    {
+        StartLevel("World01", 0);
+        EndTurn();
+        ChangeScreen("CustomMap");
+        object? result = "none";
+        AGame.Service<WindowManager>().OpenWindowOnRoot(Assets.Load<WindowDefinition>("WindowResume"), new ResumeProgressContext(Levels.CurrentLevelContext, IsWarning: false), closed => result = closed.Result);
+        Host.StepSeconds(2);
+        Host.Click("WindowLayer/ResumeWindow/Frame/" + button);
+        Host.StepSeconds(2);
+        Assert.Equal((answer, isKept), (result, Levels.HasSavedMap));
     }
 
     [Fact]
