@@ -54,10 +54,10 @@ public class LevelFlowTests : PlayedLevelFixture
         Levels.StartClassicMap(World("World01"), 0);
         Levels.StartClassicMap(World("World01"), 1);
         Levels.ResumeCurrentLevel();
-        AwaitHuman();
-        Assert.Equal("1-1", Levels.CurrentLevelContext!.UniqueID);
         Assert.True(Levels.AttemptToDequeuePendingLuckyWheel());
         Assert.False(Levels.AttemptToDequeuePendingLuckyWheel());
+        AwaitHuman();
+        Assert.Equal("1-1", Levels.CurrentLevelContext!.UniqueID);
     }
 
     [Fact]
