@@ -1,6 +1,8 @@
 using Engine.Hosting;
 using Engine.Tests;
 using Engine.Ui;
+using Levels;
+using Tavu.TurnBasedGame.Flow;
 using Tavu.View.Screen;
 using Tavu.View.Window;
 using Xunit;
@@ -18,17 +20,35 @@ public class EveryWindow : PictureFixture
     {
         Assert.True(host.StepUntil(() => AGame.TryGetService<ScreenManager>(out var screens) && screens.ActiveScreen != null));
         host.StepSeconds(1);
+        LookAtAll(host, shape, window => !MatchWindowContexts.AreNeededBy(window), WindowContexts.Of);
+    });
+
+    [ScreenTheory]
+    [InlineData("4x3", 1024, 768)]
+    [InlineData("16x9", 1280, 720)]
+    [InlineData("21x9", 1680, 720)]
+    public void Every_window_of_a_match_can_be_read_and_used(string shape, int width, int height) => Play("Start", width, height, host =>
+    {
+        Assert.True(host.StepUntil(() => host.Find("NewGame") is { Active: true } && VevIvaz.ScreenManager?.ActiveSceneController is { HasFocus: true }));
+        host.Click("NewGame");
+        Assert.True(host.StepUntil(() => SceneManager.FindFirst<AGameStateController>()?.GameState is WaitingForInputState));
+        LookAtAll(host, shape, MatchWindowContexts.AreNeededBy, MatchWindowContexts.Of);
+    });
+
+    private static void LookAtAll(WindowHost host, string shape, Predicate<WindowDefinition> isMeant, Func<WindowDefinition, IEnumerable<(string Name, object? Context)>> fill)
+    {
         List<WindowDefinition> windows = [];
         Assets.GetAll(windows);
-        Assert.NotEmpty(windows);
+        Assert.Contains(windows, isMeant);
         var problems =
             from language in Localization.Languages.ToArray()
             from window in windows
-            from filled in WindowContexts.Of(window)
+            where isMeant(window)
+            from filled in fill(window)
             from problem in Look(host, window, filled.Context, language, $"{window.ID}{filled.Name}-{language.Split(' ')[0]}-{shape}")
             select problem;
         Assert.Empty(problems.ToArray());
-    });
+    }
 
     private static List<string> Look(WindowHost host, WindowDefinition definition, object? context, string language, string picture)
     {

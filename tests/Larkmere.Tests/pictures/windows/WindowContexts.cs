@@ -1,3 +1,4 @@
+using Tavu.TurnBasedGame.Research;
 using Tavu.View.Window;
 using Tavu.View.Window.Util;
 
@@ -9,6 +10,7 @@ internal static class WindowContexts
     private static readonly Dictionary<string, Func<IEnumerable<DataAsset>>> _contexts = new()
     {
         ["WindowConfirm"] = All<ConfirmationWindowSetup>,
+        ["WindowTechnology"] = () => All<TechnologyPreset>().DistinctBy(technology => technology.GetType()),
     };
 
     /// <summary>With a name for each, which is empty if there is only one.</summary>

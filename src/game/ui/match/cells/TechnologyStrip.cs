@@ -11,7 +11,7 @@ public sealed class TechnologyStrip : Component
     private const int MostButtons = 1000;
 
     [Authored] private SceneObject _buttonPrefab = null!;
-    [Authored] private Transform _buttonsParent = null!;
+    [Authored] private RectTransform _buttonsParent = null!;
     [Authored] private CellActionShowAllButtonController _showAllButtonController = null!;
     /// <summary>The part that is seen: as wide as the offers, until they scroll.</summary>
     [Authored] private LayoutElement _window = null!;
@@ -42,7 +42,7 @@ public sealed class TechnologyStrip : Component
         var seen = Math.Min(_count, _mostSeen);
         _window.PreferredWidth = seen * (_buttonWidth + _spacing) - _spacing;
         _scroll.Horizontal = _count > _mostSeen;
-        _scroll.NormalizedPosition = new Vector2(0, 1);
+        _buttonsParent.AnchoredPosition = Vector2.Zero;
     }
 
     public void Hide()

@@ -48,5 +48,6 @@ public sealed class SelectableMODetailWindowController : BaseWindowController
             _translationsList[i]!.SceneObject.SetActive(true);
         }
         _translationsList.DeactivateRest(translations?.Count ?? 0);
+        MapObjectInfoParent.SceneObject.SetActive(translations?.Count > 0);
     }
 }

@@ -10,7 +10,7 @@ namespace UI.Window;
 public sealed class TechnologyPopupWindowController : BaseWindowController
 {
     [Authored] public Image? IconImage;
-    [Authored] public LocalizedText? TitleLocalize;
+    [Authored] public I2UniversalTranslationBehaviour? TitleLocalize;
     [Authored] public I2UniversalTranslationBehaviour Description = null!;
 
     public override void PrepareToOpenWindow(object? context)
@@ -19,11 +19,8 @@ public sealed class TechnologyPopupWindowController : BaseWindowController
         if (context is not TechnologyPreset preset)
             throw new ArgumentException("[TechnologyPopupWindowController] TechnologyPreset not sent", nameof(context));
         SetIcon(preset.Icon);
-        SetTitleTerm(preset.TitleTerm);
-        if (preset is ITechnologyWithMapObjectInfo withInfo && withInfo.TryGetMainInfo(out var info))
-            SetInfo(info);
-        else
-            SetDescriptionTerm(preset.DescriptionTerm);
+        SetTitle(preset.GetTitleTranslation());
+        SetInfo(preset is ITechnologyWithMapObjectInfo withInfo && withInfo.TryGetMainInfo(out var info) ? info : preset.GetDescriptionTranslation());
     }
 
     public void SetIcon(Sprite? sprite)
@@ -32,17 +29,11 @@ public sealed class TechnologyPopupWindowController : BaseWindowController
             IconImage.Sprite = sprite;
     }
 
-    public void SetTitleTerm(string term)
-    {
-        if (TitleLocalize.Exists())
-            TitleLocalize.Term = term;
-    }
+    public void SetTitle(I2UniversalTranslation translation) => TitleLocalize.OrNull()?.SetTranslation(translation);
 
     public void SetInfo(I2UniversalTranslation translation)
     {
         Description.SetTranslation(translation);
         Description.SceneObject.SetActive(true);
     }
-
-    public void SetDescriptionTerm(string term) => SetInfo(new I2UniversalTranslation(term));
 }

@@ -124,8 +124,10 @@ public sealed partial class UnitUIController : BaseParentViewBehaviour, IMapObje
 
     public void SetBackgroundFrame(Sprite? sprite)
     {
-        if (BackgroundImage.Exists())
-            BackgroundImage.Sprite = sprite;
+        if (!BackgroundImage.Exists())
+            return;
+        BackgroundImage.Sprite = sprite;
+        BackgroundImage.IsEnabled = sprite.Exists();
     }
 
     protected override void WhenDestroyed()

@@ -1,0 +1,45 @@
+using Map.World;
+using Tavu.TurnBasedGame.Map;
+using Tavu.TurnBasedGame.Research;
+using Tavu.View.Window;
+using UI.LevelUI;
+using UI.Window;
+
+namespace Larkmere.Tests.Pictures;
+
+/// <summary>What the windows are filled with that open only in a match.</summary>
+internal static class MatchWindowContexts
+{
+    private static readonly Dictionary<string, Func<GameWorld, HexPlayer, IEnumerable<(string Name, object? Context)>>> _contexts = new()
+    {
+        ["WindowScore"] = (world, player) => [("", new IngameScoreWindowController.Params(player, world.Players))],
+        ["WindowResearchTree"] = (_, player) => [("", new ResearchTreeWindowController.InputArgs(player, null))],
+        // One that can be bought, one that cannot, and the one with the longest texts.
+        ["WindowResearch"] = (_, player) => player.ResearchTree.ResearchItems.Where(research => research.Preset!.AssetName is "ResearchHunting" or "ResearchOffice" or "ResearchMilling")
+            .Select(research => ("-" + research.Preset!.AssetName, (object?)new ResearchWindowController.Params(player, research.Preset))),
+        ["WindowUseTechnology"] = (world, player) => player.ResearchTree.EnumerateTechnologies(false, false).Where(technology => technology.Preset is IOnCellTechnology or ABuildUnitTechnologyPreset)
+            .DistinctBy(technology => technology.Preset!.GetType()).Select((technology, i) => ("-" + technology.Preset!.AssetName, (object?)new UseTechnologyPopupWindow.UseTechnologyParams(technology.Preset, world.Cells[0], i % 2 == 0, player))),
+        ["WindowObjectDetail"] = DetailsOfThings,
+    };
+
+    public static bool AreNeededBy(WindowDefinition window) => _contexts.ContainsKey(window.ID);
+
+    public static IEnumerable<(string Name, object? Context)> Of(WindowDefinition window)
+    {
+        var world = SceneManager.FindFirst<GameWorld>()!;
+        return _contexts[window.ID](world, (HexPlayer)world.CurrentPlayer!);
+    }
+
+    /// <summary>One of each kind that lies on the map, with all that can be told about it.</summary>
+    private static IEnumerable<(string Name, object? Context)> DetailsOfThings(GameWorld world, HexPlayer player)
+    {
+        var info = new TechnologyInfoDictionary();
+        foreach (var technology in player.ResearchTree.EnumerateTechnologies(false, false))
+            (technology.Preset as ITechnologyWithMapObjectInfo)?.GetTechnologyWithInfo(technology, info);
+        var things = new List<ISelectableMapObject>();
+        foreach (var cell in world.Cells)
+            cell.MapEntityContainer?.ForEachMapEntity<ISelectableMapObject>(things.Add);
+        return things.Where(thing => thing is IMapObject and not ABaseUnit).DistinctBy(thing => thing.SelectablePreset)
+            .Select(thing => ("-" + ((DataAsset)thing.SelectablePreset).AssetName, (object?)new SelectableMODetailWindowController.Params(thing, world, info, player.PlayerNumber)));
+    }
+}
