@@ -48,6 +48,7 @@ public sealed class DefaultCellUIController : ClosableUIView
             _cellItemToggleControllers[i]!.Icon.Sprite = _selectableMapObjects[i].SelectablePreset.Icon;
         _cellItemToggleControllers.ActivateFirstXItems(_selectableMapObjects.Count, createMissingItems: false);
         _cellItemToggleControllers.DeactivateRest(_selectableMapObjects.Count);
+        CellItemTogglesParent.SceneObject.SetActive(_selectableMapObjects.Count > 0);
 
         var names = new CellNames(_selectableMapObjects);
         if (names.Subject is { } subject)
@@ -94,14 +95,16 @@ public sealed class DefaultCellUIController : ClosableUIView
         CellWithBuildingLocalize.SetTranslations([new I2UniversalTranslation(terrain.TitleTerm), .. names.All.Select(name => new I2UniversalTranslation(name))]);
     }
 
-    /// <summary>A place to discover speaks for itself. Other land has something to say only where nothing can be told about the things on it.</summary>
+    /// <summary>A place to discover always speaks for itself, everything else only where nothing can be done with it.</summary>
     private void ShowMessage(TerrainTilePreset terrain, CellNames names)
     {
         var place = names.Building != null ? _selectableMapObjects.OfType<IInteractableMO>().FirstOrDefault() : null;
+        var thing = place as ISelectableMapObject ?? names.Subject as ISelectableMapObject ?? _selectableMapObjects.Find(candidate => candidate is not ABaseUnit);
+        // Only what is active is translated at once.
+        MessageInfoGO.SetActive(true);
         MessageInfoTranslationBehaviour.SetTranslation(
-            place != null ? place.BuildablePreset.DescriptionTranslation
-            : terrain.HasAdditionalDescription ? new(terrain.AdditionalDescriptionTerm)
-            : new(names.All.Length == 0 ? EmptyTileTerm : ""));
+            thing != null ? thing.SelectablePreset.DescriptionTranslation
+            : new(terrain.HasAdditionalDescription ? terrain.AdditionalDescriptionTerm : EmptyTileTerm));
         MessageInfoGO.SetActive((place != null || _mapObjInfoList.Count == 0) && MessageInfoTranslationBehaviour.Text.Value != "");
     }
 

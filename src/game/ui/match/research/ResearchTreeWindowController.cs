@@ -100,6 +100,15 @@ public sealed class ResearchTreeWindowController : BaseWindowController
         _linkedItems.Clear();
     }
 
+    protected override void HandleGameEvent(string eventID, out bool stopPropagation, object? param)
+    {
+        stopPropagation = eventID == ResearchWindowController.ShowOnBoardEvent;
+        if (stopPropagation)
+            HandleOnClick((ResearchPreset)param!);
+        else
+            base.HandleGameEvent(eventID, out stopPropagation, param);
+    }
+
     private void Show(ResearchUIController view, Research research, ATechPlayer player)
     {
         view.SetTitle(research.Preset!.TitleTerm);
@@ -138,7 +147,7 @@ public sealed class ResearchTreeWindowController : BaseWindowController
     {
         CloseCard();
         Mark(item);
-        var research = new ResearchWindowController.Params(_inputArgs.TargetPlayer!, item.ResearchPreset!);
+        var research = new ResearchWindowController.Params(_inputArgs.TargetPlayer!, item.ResearchPreset!, IsBesideBoard: true);
         WindowDetail? card = null;
         card = VevIvaz.WindowManager.OpenWindow(ResearchWindowDefinition, this, research, _ =>
         {

@@ -11,6 +11,9 @@ namespace UI.Window;
 /// <summary>What a research teaches, and what it costs or what must come before it.</summary>
 public sealed class ResearchWindowController : BaseWindowController
 {
+    /// <summary>Asks the board to explain another research in the place of this one.</summary>
+    public const string ShowOnBoardEvent = "_ShowOnBoard";
+
     [Authored] public LocalizedText? ResearchTitle;
     [Authored] public CurrencyDisplay Price = null!;
     /// <summary>On once nothing must come before it.</summary>
@@ -29,12 +32,16 @@ public sealed class ResearchWindowController : BaseWindowController
     [Authored] public Button PurchaseButton = null!;
     [Authored] private ResearchDisplay researchDisplay = null!;
 
+    /// <summary>Not needed beside the board, which closes with all that belongs to it.</summary>
+    [Authored] private SceneObject? _close;
+
     private Params? _researchParams;
     private Research? _displayedResearch;
     private DynamicSceneObjectList<TechnologyInfoController>? _technologyInfo;
     private DynamicButtonList<ShowResearchButtonController>? _researchPrerequisites;
 
-    public sealed record Params(ATechPlayer TargetPlayer, ResearchPreset ResearchPreset);
+    /// <param name="IsBesideBoard">The board can be seen and used next to it.</param>
+    public sealed record Params(ATechPlayer TargetPlayer, ResearchPreset ResearchPreset, bool IsBesideBoard = false);
 
     public override void PrepareToOpenWindow(object? context)
     {
@@ -43,6 +50,7 @@ public sealed class ResearchWindowController : BaseWindowController
         _displayedResearch = _researchParams.TargetPlayer.ResearchTree.GetResearch(_researchParams.ResearchPreset);
         PurchaseButton.Clicked.Remove(OnPurchaseClicked);
         PurchaseButton.Clicked.Add(OnPurchaseClicked);
+        _close?.SetActive(!_researchParams.IsBesideBoard);
     }
 
     public override void ShowWindow()
@@ -143,7 +151,11 @@ public sealed class ResearchWindowController : BaseWindowController
 
     private void OnPrerequisiteClicked(object sender, EventArgs arguments)
     {
-        if (sender is ShowResearchButtonController { Research.Preset: { } preset })
-            VevIvaz.WindowManager.OpenWindow(ResearchPopupWindow, this, new Params(_researchParams!.TargetPlayer, preset));
+        if (sender is not ShowResearchButtonController { Research.Preset: { } preset })
+            return;
+        if (_researchParams!.IsBesideBoard)
+            SendGameEvent(ShowOnBoardEvent, preset, skipSelfHandle: true);
+        else
+            VevIvaz.WindowManager.OpenWindow(ResearchPopupWindow, this, new Params(_researchParams.TargetPlayer, preset));
     }
 }

@@ -59,7 +59,7 @@ public sealed partial class UnitUIController
         foreach (var (button, handler) in _wired)
             button.Clicked.Add(handler);
         CloseBtn.SceneObject.SetActive(TutorialCondition?.Evaluate() != false);
-        DetailBtn.Interactable = unitDetailWindow.Exists();
+        DetailBtn.IsEnabled = unitDetailWindow.Exists();
     }
 
     private void UnwireActions()
