@@ -71,6 +71,15 @@ public sealed class TextTests : UiFixture
         Assert.True(glyphs.Max(g => g.Y) - glyphs.Min(g => g.Y) > 70, "It uses the height it has.");
     }
 
+    [Fact]
+    public void A_long_word_shrinks_rather_than_being_split()
+    {
+        var text = New<Text>(width: 150, height: 200);
+        (text.Size, text.Value, text.Wrap, text.Overflow) = (40, "Readable", true, TextOverflow.Shrink);
+        var glyphs = Glyphs(text);
+        Assert.True(glyphs.Max(g => g.Y) - glyphs.Min(g => g.Y) < 60, "It stands on one line.");
+    }
+
     [Theory]
     [InlineData(40, 17)]
     [InlineData(12, 12)]

@@ -148,7 +148,7 @@ public class Text : Graphic, IPreferredSize
         }
         return fits;
 
-        bool Fits(float size) => layout.Size.X * size <= room.X + 0.01f && layout.Size.Y * size <= room.Y + 0.01f;
+        bool Fits(float size) => !layout.SplitsWord && layout.Size.X * size <= room.X + 0.01f && layout.Size.Y * size <= room.Y + 0.01f;
     }
 
     private void ChangeText<T>(ref T field, T value)

@@ -16,6 +16,8 @@ internal sealed class TextLayout
     public Font Font { get; private set; } = Font.Of(500);
     /// <summary>Of the lines as they are broken now.</summary>
     public Vector2 Size { get; private set; }
+    /// <summary>A word is longer than a line.</summary>
+    public bool SplitsWord { get; private set; }
 
     public void SetText(string value, bool withTags, int weight)
     {
@@ -30,6 +32,7 @@ internal sealed class TextLayout
         if (width == _width) return;
         _width = width;
         _lines.Clear();
+        SplitsWord = false;
         var units = CollectionsMarshal.AsSpan(_units);
         int first = 0, breakAt = -1;
         float x = 0, widest = 0;
@@ -39,6 +42,7 @@ internal sealed class TextLayout
             if (x + unit.Advance > width + 1e-4f && !unit.IsSpace && i > first)
             {
                 var next = breakAt > first ? breakAt : i;
+                SplitsWord |= next == i && breakAt != i;
                 AddLine(first, next, ref widest);
                 x = 0;
                 for (var k = next; k < i; k++)
