@@ -24,18 +24,22 @@ public sealed class ResumeProgressController : ParentViewBehaviour
     protected override void OnShow()
     {
         base.OnShow();
-        buttonParent.SetActive(_levelManager is { HasSavedMap: true });
+        ShowButton();
     }
+
+    private void ShowButton() => buttonParent.SetActive(_levelManager is { HasSavedMap: true });
 
     private void OnContinueClicked()
     {
         if (_levelManager is { HasSavedMap: true })
-            AGame.Service<IWindowManager>().OpenWindowOnRoot(resumeProgressWindow, new ResumeProgressContext(_levelManager.CurrentLevelContext, IsWarning: false), OnAnswered);
+            AGame.Service<WindowManager>().OpenWindowOnRoot(resumeProgressWindow, new ResumeProgressContext(_levelManager.CurrentLevelContext, IsWarning: false), OnAnswered);
     }
 
     private void OnAnswered(WindowReturnData answer)
     {
         if (answer.Result is true)
             _levelManager!.ResumeCurrentLevel();
+        else
+            ShowButton();
     }
 }

@@ -11,25 +11,37 @@ public readonly record struct AfterLevelRewards(CurrencyAmountInt Gold, int Expe
     private const float LostShare = 0.1f, RepeatedShare = 0.5f;
     private const int RepeatedWins = 2;
 
+    /// <summary>The match itself is counted already.</summary>
     public static AfterLevelRewards Of(EndGameContext match)
     {
-        var rewards = match is { WorldLevelIndex: >= 0, WorldDefinition: { } world }
-            ? OfLevel(world.UniqueID, match.WorldLevelIndex)
+        var rewards = match is { WorldLevelIndex: > 0, WorldDefinition: { } world }
+            ? OfLevel(world, match.WorldLevelIndex)
             : new AfterLevelRewards(new CurrencyAmountInt("Gold", DefaultGold), DefaultExperience);
         if (match.LocalPlayerResult != WorldLevelResultType.Won)
-            rewards = new(rewards.Gold.Multiply(LostShare, RoundingMode.Nearest), MathHelper.RoundToInt(rewards.Experience * LostShare, RoundingMode.Ceil));
-        // The match itself is counted already.
-        if (match is { WorldLevelIndex: >= 1, WorldDefinition: { } played } && played.WorldData.GetLevelStatsData(match.WorldLevelIndex - 1).WinsCount >= RepeatedWins)
-            rewards = new(rewards.Gold.Multiply(RepeatedShare, RoundingMode.Nearest), MathHelper.RoundToInt(rewards.Experience * RepeatedShare, RoundingMode.Ceil));
-        return rewards;
+            rewards = rewards.Times(LostShare);
+        return match is { WorldLevelIndex: > 0, WorldDefinition: { } played } ? rewards.AfterWins(played, match.WorldLevelIndex, 0) : rewards;
     }
 
+    /// <summary>What the next victory pays.</summary>
+    /// <param name="levelNumber">From 1.</param>
+    public static AfterLevelRewards OfVictory(WorldDefinition world, int levelNumber) => OfLevel(world, levelNumber).AfterWins(world, levelNumber, 1);
+
     /// <summary>Players with the talent for it get more.</summary>
-    private static AfterLevelRewards OfLevel(string worldID, int levelNumber)
+    private static AfterLevelRewards OfLevel(WorldDefinition world, int levelNumber)
     {
         var player = AGame.Service<PlayerManager>();
         var factor = 1 + AGame.Service<PlayerAttributesManager>().LocalLargerRewards.TotalValue / 100;
-        return new(player.GetCurrentAfterMatchMetaCurrReward(worldID, levelNumber).Multiply(factor, RoundingMode.Ceil),
-            MathHelper.RoundToInt(player.GetCurrentAfterMatchXPReward(worldID, levelNumber) * factor, RoundingMode.Ceil));
+        return new(player.GetCurrentAfterMatchMetaCurrReward(world.UniqueID, levelNumber).Multiply(factor, RoundingMode.Ceil),
+            MathHelper.RoundToInt(player.GetCurrentAfterMatchXPReward(world.UniqueID, levelNumber) * factor, RoundingMode.Ceil));
     }
+
+    /// <summary>A level that is won again pays less.</summary>
+    private AfterLevelRewards AfterWins(WorldDefinition world, int levelNumber, int more)
+    {
+        var stats = world.WorldData.GetProgress().LevelStats;
+        return levelNumber <= stats.Count && stats[levelNumber - 1].WinsCount + more >= RepeatedWins ? Times(RepeatedShare) : this;
+    }
+
+    private AfterLevelRewards Times(float share) =>
+        new(Gold.Multiply(share, RoundingMode.Nearest), MathHelper.RoundToInt(Experience * share, RoundingMode.Ceil));
 }

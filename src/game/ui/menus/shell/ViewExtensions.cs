@@ -138,6 +138,8 @@ public sealed class ViewExtensions : AServiceManager<ViewExtensions>
     protected override void WhenStarted()
     {
         base.WhenStarted();
+        if (_currencyOverlay.Exists())
+            AGame.Service<WindowManager>().AddViewToTopUI(_currencyOverlay.Transform, _currencyOverlay, asFirstChild: true);
         if (_navigation.Exists())
         {
             _navDefaultPos = _navigation.Transform.LocalPosition;

@@ -1,0 +1,100 @@
+using Engine.Rendering;
+using Tavu.Render.MeshMerge;
+
+namespace UI.Menu;
+
+/// <summary>
+/// Takes pictures of whole maps, with everything that a match begins with. It stands on an object with light and a camera, which
+/// sleeps between the pictures.
+/// </summary>
+public sealed class MapStage : Component
+{
+    /// <summary>How far the land reaches above and below the middle.</summary>
+    private const float Top = 2, Bottom = -1.5f;
+    private const int SeesEverything = -1;
+
+    [Authored] private SceneObject World = null!;
+    [Authored] private Camera Camera = null!;
+
+    private Bounds _bounds;
+
+    /// <summary>The map that stands on it.</summary>
+    public GameWorld? Map { get; private set; }
+
+    /// <summary>Takes the match, which is never saved.</summary>
+    public void Load(SinglePlayerMapData match)
+    {
+        Clear();
+        SceneObject.SetActive(true);
+        Map = Copy(World, Transform).Require<GameWorld>();
+        Map.LoadWorld([match, new MapEventAggregator(), new MapSequencer()]);
+        // It is only looked at: nothing of it may reach a file.
+        match.Dispose();
+        Map.SetObserver(SeesEverything);
+        Map.WorldGraphics.MergeEnqueuedTerrain(OnMergeAction.None);
+        _bounds = Measure(Map);
+        SceneObject.SetActive(false);
+    }
+
+    public void Clear()
+    {
+        if (Map != null)
+            DestroyNow(Map.SceneObject);
+        Map = null;
+    }
+
+    /// <param name="place">The part of the picture that the map fills, in shares of it.</param>
+    public void Draw(RenderTexture picture, Rect place)
+    {
+        Camera.Target = picture;
+        SceneObject.SetActive(true);
+        Frame(place);
+        Camera.Render();
+        SceneObject.SetActive(false);
+    }
+
+    /// <summary>Where a place of the map is seen in the last picture, in shares of it.</summary>
+    public Vector2 WhereIs(Vector3 place)
+    {
+        var seen = Camera.WorldToViewport(place);
+        return new Vector2(seen.X, seen.Y);
+    }
+
+    /// <summary>Moves the camera until the map fills its place.</summary>
+    private void Frame(Rect place)
+    {
+        var (transform, distance) = (Camera.Transform, _bounds.Size.Length() * 3);
+        transform.Position = _bounds.Center - transform.Forward * distance;
+        for (var i = 0; i < 8; i++)
+        {
+            var (min, max) = Seen();
+            transform.Position += Camera.ViewportToWorld(new Vector3((min + max) / 2, distance)) - Camera.ViewportToWorld(new Vector3(place.Center, distance));
+            var share = Math.Max((max.X - min.X) / place.Width, (max.Y - min.Y) / place.Height);
+            transform.Position += transform.Forward * distance * (1 - share);
+            distance *= share;
+        }
+        Camera.Far = distance * 3;
+    }
+
+    /// <summary>The part of the picture that the map takes.</summary>
+    private (Vector2 Min, Vector2 Max) Seen()
+    {
+        Vector2 min = new(float.MaxValue), max = new(float.MinValue);
+        for (var i = 0; i < 8; i++)
+        {
+            var seen = WhereIs(_bounds.Min + _bounds.Size * new Vector3(i & 1, i >> 1 & 1, i >> 2));
+            (min, max) = (Vector2.Min(min, seen), Vector2.Max(max, seen));
+        }
+        return (min, max);
+    }
+
+    /// <summary>Of the land without the sea around it.</summary>
+    private static Bounds Measure(GameWorld world)
+    {
+        Vector3 min = new(float.MaxValue), max = new(float.MinValue);
+        foreach (var cell in world.Cells)
+            (min, max) = (Vector3.Min(min, cell.Transform.Position), Vector3.Max(max, cell.Transform.Position));
+        var (x, z) = (world.WorldGraphics.OuterHexRadius, world.WorldGraphics.InnerHexRadius);
+        return Bounds.FromMinMax(min + new Vector3(-x, Bottom, -z), max + new Vector3(x, Top, z));
+    }
+}

@@ -1,0 +1,25 @@
+using Engine.Ui;
+using Tavu.View;
+using Tavu.View.Behaviour;
+
+namespace UI.Menu;
+
+/// <summary>Who the player is, and how far it is to his next level.</summary>
+public sealed class ProfileDisplay : ParentViewBehaviour
+{
+    private const int Decimals = 3;
+
+    [Authored] public AProgressBarController ProgressFill = null!;
+    [Authored] private PlayerLevelDisplayController? playerLevel;
+    [Authored] public Text? UserName;
+
+    protected override void OnShow()
+    {
+        base.OnShow();
+        var player = AGame.Service<PlayerManager>();
+        playerLevel.OrNull()?.SetLevel(player.CurrentLevel);
+        ProgressFill.Progress = MathF.Round((float)player.CurrentExperience / player.GetRequiredExpForNextLevel(), Decimals);
+        if (UserName.Exists())
+            UserName.Value = SaveData.PlayerProfileData.CurrentUsername;
+    }
+}

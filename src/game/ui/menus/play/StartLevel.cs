@@ -1,0 +1,153 @@
+using Engine.Rendering;
+using Engine.Animation;
+using Engine.Ui;
+using Tavu.Currency;
+using Tavu.View.Window;
+
+namespace UI.Menu;
+
+/// <summary>The button that starts the chosen level. It asks about a match that waits, takes the energy and leads into the match.</summary>
+public sealed class StartLevel : Component
+{
+    private const string PreventClicking = "StartLevelPreventClicking";
+    private const float ScaleSeconds = 0.25f;
+    private static readonly int StartGame = NameId.Of("StartGame"), EndGame = NameId.Of("EndGame");
+
+    [Authored] private Button? startButton;
+    /// <summary>Clears the screen for the match.</summary>
+    [Authored] private Animator? startMatchAnimator;
+    [Authored] private CurrencyAmountInt energyCostNormalMode = null!;
+    [Authored] private CurrencyAmountInt energyCostHardMode = null!;
+    [Authored] private CurrencyDisplay? energyCostDisplay;
+    /// <summary>Offers energy to players who lack it, and is told how much.</summary>
+    [Authored] private WindowDefinition? EnergyWindow;
+    [Authored] private WindowDefinition ResumeProgressWindow = null!;
+
+    private bool _currentState;
+    private WorldDefinition? _currentWorld;
+    private int _currentLevelIndex;
+
+    /// <param name="levelIndex">From 0.</param>
+    public void SetLevel(WorldDefinition world, int levelIndex)
+    {
+        (_currentWorld, _currentLevelIndex) = (world, levelIndex);
+        energyCostDisplay.OrNull()?.SetAmount(GetCurrentCost());
+    }
+
+    public void SetStartButtonState(bool state, bool animate)
+    {
+        if (state == _currentState)
+            return;
+        _currentState = state;
+        if (startButton.Exists())
+            startButton.Interactable = state;
+        Tweens.KillAll(Transform);
+        if (animate)
+            Transform.TweenScale(new Vector3(state ? 1 : 0), ScaleSeconds).Eased(state ? Ease.OutBack : Ease.InBack);
+        else
+            Transform.LocalScale = new Vector3(state ? 1 : 0);
+    }
+
+    public CurrencyAmountInt GetCurrentCost()
+    {
+        var mode = AGame.Service<WorldManager>().CurrentModeDiff;
+        if (mode == WorldModeDiffType.Hard)
+            return energyCostHardMode;
+        if (mode != WorldModeDiffType.Normal)
+            Debug.LogError($"Invalid mode {mode}", this);
+        return energyCostNormalMode;
+    }
+
+    public void StartTheLevel() => StartRoutine(StartMatch());
+
+    protected override void WhenCreated()
+    {
+        base.WhenCreated();
+        Transform.LocalScale = Vector3.Zero;
+        startButton?.Clicked.Add(OnClicked);
+    }
+
+    private void OnClicked()
+    {
+        if (!AGame.TryGetService(out LevelManager? levels) || !levels.HasSavedMap)
+        {
+            TryToStart();
+            return;
+        }
+        VevIvaz.WindowManager.OpenWindowOnRoot(ResumeProgressWindow, new ResumeProgressContext(levels.CurrentLevelContext, IsWarning: true), answer =>
+        {
+            if (!answer.TryCastResult<bool>(out var resume))
+                return;
+            if (resume)
+                levels.ResumeCurrentLevel();
+            else
+                TryToStart();
+        });
+    }
+
+    private void TryToStart()
+    {
+        if (TryToPay())
+            StartTheLevel();
+        else if (EnergyWindow.Exists())
+            VevIvaz.WindowManager.OpenWindowOnRoot(EnergyWindow, GetMissingEnergy(), _ =>
+            {
+                if (TryToPay())
+                    StartTheLevel();
+            });
+        else if (AGame.TryGetService(out MessagesManager? messages))
+            messages.SpawnHintMessage(messages.TermNotEnoughEnergy, messages.ColorNegative, Transform.Position, MessageLayerType.UI);
+    }
+
+    private bool TryToPay()
+    {
+        var (currencies, cost) = (AGame.Service<ICurrencyManager>(), GetCurrentCost());
+        if (!currencies.HasEnoughCurrency((ICurrencyAmount)cost))
+            return false;
+        currencies.SpendCurrency((ICurrencyAmount)cost, DirtyFlag.OnApplicationPause);
+        return true;
+    }
+
+    private int GetMissingEnergy()
+    {
+        var cost = GetCurrentCost();
+        return cost.Value - (AGame.Service<ICurrencyManager>().GetCurrencyPocket<int>(cost.CurrencyDefinition!)?.Value ?? 0);
+    }
+
+    private IEnumerator StartMatch()
+    {
+        var view = AGame.Service<ViewExtensions>();
+        view.SetNavigationVisibility(false);
+        view.SetRequiredCurrencies(null);
+        view.ShowInvisibleLoadingOverlay(PreventClicking);
+        try
+        {
+            SetStartButtonState(false, animate: true);
+            startMatchAnimator?.SetTrigger(StartGame);
+            yield return null;
+            if (startMatchAnimator.Exists())
+                yield return Wait.RealSeconds(startMatchAnimator.StateLength(0));
+
+            view.LevelLoadingOverlay?.FadeIn();
+            while (view.LevelLoadingOverlay is { IsFading: true })
+                yield return null;
+            StartMap(_currentWorld!);
+        }
+        finally
+        {
+            if (view.Exists())
+                view.HideInvisibleLoadingOverlay(PreventClicking);
+            if (startButton.Exists())
+                startButton.Interactable = true;
+            startMatchAnimator.OrNull()?.SetTrigger(EndGame);
+        }
+    }
+
+    private void StartMap(WorldDefinition world)
+    {
+        if (AGame.TryGetService(out AdaptiveDifficultyManager? difficulty))
+            difficulty.TryToRecalculateOnWorldLevelOpening(world.UniqueID, world.WorldModeDiff);
+        SaveData.PlayerProfileData.RunStartCount++;
+        AGame.Service<LevelManager>().StartClassicMap(world, _currentLevelIndex);
+    }
+}

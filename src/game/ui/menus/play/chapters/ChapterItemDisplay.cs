@@ -1,0 +1,84 @@
+using Engine.Ui;
+using Tavu.StateControls.Toggle;
+
+namespace UI.Menu;
+
+/// <summary>An isle in the strip: large in the middle, small at its sides, and pale while it is locked.</summary>
+public sealed class ChapterItemDisplay : StripCell<WorldItemData>
+{
+    private const float Middle = 0.5f;
+
+    /// <summary>A click brings the isle to the middle.</summary>
+    [Authored] private Button button = null!;
+    [Authored] private RawImage picture = null!;
+    [Authored] private AToggleableBehaviour unlockedWorldToggle = null!;
+    [Authored] private AToggleableBehaviour unknownWorldToggle = null!;
+    [Authored] private AToggleableBehaviour lastElementTextToggle = null!;
+    /// <summary>Name and lock, seen only at the sides: the isle in the middle has a title.</summary>
+    [Authored] private CanvasGroup _caption = null!;
+    [Authored] private Text _name = null!;
+    [Authored] private Text _condition = null!;
+    /// <summary>What must be done first.</summary>
+    [Authored, Term] private string _conditionTerm = "";
+    /// <summary>From one isle to the next, in canvas units, and how large the next one is.</summary>
+    [Authored] private float _step = 560;
+    [Authored] private float _sideScale = 0.6f;
+
+    private WorldDefinition? _world;
+    private IslePictures? _pictures;
+    private float _interval;
+
+    private ChapterScrollView Strip => GetAbove<ChapterScrollView>()!;
+
+    public override void UpdateContent(WorldItemData item)
+    {
+        _world = item.World;
+        unknownWorldToggle.State = !item.HasWorld;
+        lastElementTextToggle.State = !item.IsHidderWorld;
+        picture.SceneObject.SetActive(item.HasWorld);
+        _caption.SceneObject.SetActive(item.HasWorld);
+        if (!item.HasWorld)
+            return;
+        var isUnlocked = item.World.WorldData.Unlocked;
+        unlockedWorldToggle.State = isUnlocked;
+        _name.Value = item.World.NameLocalized;
+        var before = AGame.Service<WorldManager>().GetPreviousWorldInOrder(item.World);
+        _condition.Value = isUnlocked || before == null ? "" : Localization.Fill(Localization.Translate(_conditionTerm), new Dictionary<string, string> { ["World"] = before.NameLocalized });
+        ShowPicture(item.World);
+    }
+
+    public override void UpdatePosition(float position)
+    {
+        var cards = (position - Middle) / _interval;
+        var away = Math.Min(1, Math.Abs(cards));
+        var rect = (RectTransform)Transform;
+        rect.AnchoredPosition = new Vector2(cards * _step, 0);
+        rect.LocalScale = new Vector3(Maths.Lerp(1, _sideScale, away));
+        _caption.Alpha = away;
+    }
+
+    protected override void WhenCreated()
+    {
+        base.WhenCreated();
+        _interval = Strip.CellInterval;
+        _pictures = Strip.Get<IslePictures>();
+        if (_pictures.Exists())
+            _pictures.Drawn += ShowPicture;
+        button.Clicked.Add(() => Strip.ScrollTo(Index));
+    }
+
+    protected override void WhenDestroyed()
+    {
+        if (_pictures.Exists())
+            _pictures.Drawn -= ShowPicture;
+        base.WhenDestroyed();
+    }
+
+    private void ShowPicture(WorldDefinition world)
+    {
+        if (world != _world || !_pictures.Exists())
+            return;
+        picture.Texture = _pictures.GetPicture(world);
+        picture.IsEnabled = picture.Texture != null;
+    }
+}

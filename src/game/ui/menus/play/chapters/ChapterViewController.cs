@@ -1,0 +1,123 @@
+using Engine.Animation;
+using Engine.Ui;
+using Tavu.View.Behaviour;
+using Tavu.View.Window;
+
+namespace UI.Menu;
+
+/// <summary>The choice of isle and level. It passes both on to the start button, and opens the next isle when one is won.</summary>
+public sealed class ChapterViewController : BaseParentViewBehaviour
+{
+    private const float TitleSeconds = 0.2f, SecondsToNewWorld = 1;
+
+    [Authored] private ChapterScrollView scrollView = null!;
+    [Authored] private StartLevel startGameButton = null!;
+    [Authored] private RectTransform? titleContentTransform;
+    [Authored] private Text? chapterNameText;
+    [Authored] private LevelSelectController? levelSelectProgressController;
+    /// <summary>What the chosen level is like, and what it pays.</summary>
+    [Authored] private LevelFacts? _levelFacts;
+    [Authored] private WindowDefinition NewWorldUnlockPopupWindow = null!;
+
+    private WorldManager _worldManager = null!;
+    private Tween? _titleContentScaleTween;
+    private bool _titleContentState;
+
+    protected override void WhenCreated()
+    {
+        _worldManager = AGame.Service<WorldManager>();
+        _worldManager.GameModeChanged.AddListener(OnGameModeChanged);
+        base.WhenCreated();
+        if (titleContentTransform.Exists())
+            titleContentTransform.LocalScale = Vector3.Zero;
+        scrollView.CurrentWorldChanged.AddListener(OnWorldCentred);
+    }
+
+    protected override void WhenDestroyed()
+    {
+        base.WhenDestroyed();
+        _worldManager.GameModeChanged.RemoveListener(OnGameModeChanged);
+    }
+
+    protected override void OnShow()
+    {
+        base.OnShow();
+        var current = _worldManager.CurrentWorld;
+        if (current.WorldData.IsAllCompleted)
+            TryToUnlockNext(current);
+        ShowWorlds();
+    }
+
+    protected override void HandleGameEvent(string eventID, out bool stopPropagation, object? param)
+    {
+        stopPropagation = eventID == LevelSelectController.LevelClickedEventID;
+        if (!stopPropagation)
+            base.HandleGameEvent(eventID, out stopPropagation, param);
+        else if (param is int levelIndex && scrollView.CurrentWorld.World is { } world)
+        {
+            startGameButton.SetLevel(world, levelIndex);
+            _levelFacts.OrNull()?.Show(world, levelIndex);
+        }
+    }
+
+    private void OnGameModeChanged(WorldModeDiffType mode) => ShowWorlds();
+
+    private void ShowWorlds()
+    {
+        scrollView.UpdateData(GetCards());
+        scrollView.SetWorld(_worldManager.CurrentWorld);
+        OnWorldCentred(scrollView.CurrentWorld);
+    }
+
+    /// <summary>Some locked isles are still hidden. The last card stands for them.</summary>
+    private List<WorldItemData> GetCards()
+    {
+        var (worlds, firstHidden) = (_worldManager.CurrentModeWorlds, _worldManager.GetWorldIndexFromWhichToHideWorldsInView());
+        var shown = firstHidden == -1 ? worlds.Length : Math.Min(firstHidden, worlds.Length);
+        return [.. worlds.Take(shown).Select((world, i) => new WorldItemData(world, i + 1 < worlds.Length)), new WorldItemData(null, shown < worlds.Length)];
+    }
+
+    private void OnWorldCentred(WorldItemData card)
+    {
+        ShowTitle(card.HasWorld);
+        if (!card.HasWorld)
+        {
+            startGameButton.SetStartButtonState(false, animate: true);
+            return;
+        }
+        if (chapterNameText.Exists())
+            chapterNameText.Value = $"{card.World.WorldNumber}. {card.World.NameLocalized}";
+        var isUnlocked = card.World.WorldData.Unlocked;
+        startGameButton.SetStartButtonState(isUnlocked, animate: true);
+        if (isUnlocked)
+            _worldManager.SetWorld(card.World);
+        else
+            _levelFacts.OrNull()?.Show(card.World, 0);
+        levelSelectProgressController.OrNull()?.SetWorld(card.World);
+    }
+
+    private void ShowTitle(bool state)
+    {
+        if (!titleContentTransform.Exists() || state == _titleContentState)
+            return;
+        _titleContentState = state;
+        _titleContentScaleTween?.Kill();
+        _titleContentScaleTween = titleContentTransform.TweenScale(new Vector3(state ? 1 : 0), TitleSeconds).Eased(Ease.InOutQuad);
+    }
+
+    private void TryToUnlockNext(WorldDefinition current)
+    {
+        if (_worldManager.GetNextWorldInOrder(current) is not { } next || next.WorldData.Unlocked)
+            return;
+        next.WorldData.Unlocked = true;
+        StartRoutine(AnnounceNewWorld(next));
+    }
+
+    /// <summary>Never over the result of the match.</summary>
+    private IEnumerator AnnounceNewWorld(WorldDefinition world)
+    {
+        yield return Wait.Until(() => VevIvaz.WindowManager.OpenedWindows.Count == 0);
+        yield return Wait.Seconds(SecondsToNewWorld);
+        VevIvaz.WindowManager.OpenWindowOnRoot(NewWorldUnlockPopupWindow, new NewWorldUnlockedContext(world), _ => ShowWorlds());
+    }
+}

@@ -1,0 +1,52 @@
+using Engine.Ui;
+using InventorySystem;
+using Tavu.CustomUI.DynamicObjectList;
+using Tavu.View.Window;
+
+namespace UI.Menu;
+
+public sealed record NewWorldUnlockedContext(WorldDefinition World);
+
+/// <summary>A new isle is open, and brings new units.</summary>
+public sealed class NewWorldPopupWindowController : BaseWindowController
+{
+    [Authored] private Text _name = null!;
+    [Authored] private Transform unlockedUnitsLayoutParentTransform = null!;
+    [Authored] private SceneObject unlockedUnitDisplayPrefab = null!;
+    [Authored] private SceneObject unlockedUnitsParent = null!;
+
+    private DynamicSceneObjectList<UnlockedUnitView>? _dynamicList;
+
+    public override void PrepareToOpenWindow(object? context)
+    {
+        base.PrepareToOpenWindow(context);
+        if (context is not NewWorldUnlockedContext { World: var world })
+        {
+            Debug.LogError($"[{this}] Trying to open with invalid context {context}");
+            CloseWindowImmediately();
+            return;
+        }
+        Show(world);
+        AGame.Service<WorldManager>().SetWorld(world);
+    }
+
+    private void Show(WorldDefinition world)
+    {
+        _name.Value = $"{world.WorldNumber}. {world.NameLocalized}";
+        _dynamicList ??= new(unlockedUnitDisplayPrefab, unlockedUnitsLayoutParentTransform);
+        unlockedUnitsParent.SetActive(world.UnlockedUnits.Count > 0);
+        for (var i = 0; i < world.UnlockedUnits.Count; i++)
+            _dynamicList[i].Show(world.UnlockedUnits[i]);
+        _dynamicList.ActivateFirstXItems(world.UnlockedUnits.Count, createMissingItems: false);
+        _dynamicList.DeactivateRest(world.UnlockedUnits.Count);
+    }
+}
+
+/// <summary>A unit that can be found from now on.</summary>
+public sealed class UnlockedUnitView : Component
+{
+    [Authored] private Image _icon = null!;
+    [Authored] private Text _name = null!;
+
+    public void Show(UnitItemDefinition unit) => (_icon.Sprite, _name.Value) = (unit.Icon, unit.NameLocalized);
+}
