@@ -31,7 +31,9 @@ internal static class MatchView
         {
             if (Find(wishes, "language") is { } language)
                 Localization.Language = Localization.Languages.First(name => name.StartsWith(language, StringComparison.Ordinal));
-            Await(host, () => VevIvaz.ScreenManager?.ActiveSceneController is CustomMapMenuScreenController { HasFocus: true });
+            Await(host, () => VevIvaz.ScreenManager?.ActiveSceneController is PlayViewController { HasFocus: true });
+            VevIvaz.ScreenManager.ChangeScreen(ScreenIDs.CUSTOM_MAP_SCREEN);
+            Await(host, () => VevIvaz.ScreenManager.ActiveSceneController is CustomMapMenuScreenController { HasFocus: true });
             if (Find(wishes, "size") is { } size)
             {
                 Write(host, "Width", size.Split('x')[0]);

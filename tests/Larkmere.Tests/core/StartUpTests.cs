@@ -28,7 +28,7 @@ public class StartUpTests() : HostFixture("Start", GameContent.Folder)
     {
         Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager?.ActiveSceneController?.HasFocus == true));
         Host.Step(2);
-        Assert.Equal("CustomMap", VevIvaz.ScreenManager.CurrentScreenID);
+        Assert.Equal("PlayView", VevIvaz.ScreenManager.CurrentScreenID);
         Assert.Null(SceneManager.Find("Start"));
         Assert.Equal(60, Clock.TargetFrameRate);
     }

@@ -28,7 +28,7 @@ public class LevelFlowTests : PlayedLevelFixture
         Listen<EventQuestboardHardMatchWin>();
         Listen<EventQuestboardEventPlayed>();
         Listen<CustomLocalizedNotificationEvent>();
-        ChangeScreen("CustomMap");
+        ChangeScreen("PlayView");
         _news.Clear();
     }
 
@@ -42,7 +42,7 @@ public class LevelFlowTests : PlayedLevelFixture
         Host.Expect("Terrain Map is invalid");
         Levels.StartSingleMap(level, "Nowhere");
         AwaitNews();
-        Assert.Equal(("CustomMap", false), (VevIvaz.ScreenManager.CurrentScreenID, Levels.HasSavedMap));
+        Assert.Equal(("PlayView", false), (VevIvaz.ScreenManager.CurrentScreenID, Levels.HasSavedMap));
         Assert.Null(Levels.CurrentLevelContext);
         StartLevel("World01", 0);
     }
@@ -54,7 +54,6 @@ public class LevelFlowTests : PlayedLevelFixture
         Levels.StartClassicMap(World("World01"), 0);
         Levels.StartClassicMap(World("World01"), 1);
         Levels.ResumeCurrentLevel();
-        Assert.True(Levels.AttemptToDequeuePendingLuckyWheel());
         Assert.False(Levels.AttemptToDequeuePendingLuckyWheel());
         AwaitHuman();
         Assert.Equal("1-1", Levels.CurrentLevelContext!.UniqueID);
@@ -74,7 +73,7 @@ public class LevelFlowTests : PlayedLevelFixture
     {
         StartLevel("World01", 0);
         EndTurn();
-        ChangeScreen("CustomMap");
+        ChangeScreen("PlayView");
         _news.Clear();
         var match = new SinglePlayerMapData(LevelManager.SaveName);
         match.GamePersistentData.Players[1].PlayerWalletData = null;
@@ -82,7 +81,7 @@ public class LevelFlowTests : PlayedLevelFixture
 
         Levels.StartMap(match);
         AwaitNews();
-        Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager is { CurrentScreenID: "CustomMap", NextScreenName: null }));
+        Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager is { CurrentScreenID: "PlayView", NextScreenName: null }));
         Host.StepSeconds(1);
         Assert.False(Levels.HasSavedMap);
         Assert.False(Host.Find("TopUI/LevelLoading")!.Active || Host.Find("TopUI/InputShield")!.Active, "The player is stuck behind an overlay");
@@ -94,13 +93,13 @@ public class LevelFlowTests : PlayedLevelFixture
     {
         StartLevel("World01", 0);
         EndTurn();
-        ChangeScreen("CustomMap");
+        ChangeScreen("PlayView");
         Assert.True(Levels.HasSavedMap);
         MapDataUtils.DeleteSave(LevelManager.SaveName);
         Assert.False(Levels.HasSavedMap);
         Levels.ResumeCurrentLevel();
         AwaitNews();
-        Assert.Equal("CustomMap", VevIvaz.ScreenManager.CurrentScreenID);
+        Assert.Equal("PlayView", VevIvaz.ScreenManager.CurrentScreenID);
     }
 
     [Theory]
@@ -110,7 +109,7 @@ public class LevelFlowTests : PlayedLevelFixture
     {
         StartLevel("World01", 0);
         EndTurn();
-        ChangeScreen("CustomMap");
+        ChangeScreen("PlayView");
         _news.Clear();
         SaveData.ApplicationData.SavedProgress = new ProgressSaveData(new WorldLevelContext(World("World01"), 1, Version.Parse(version, null)));
         Assert.Equal(isPlayable, Levels.HasSavedMap);
@@ -149,7 +148,7 @@ public class LevelFlowTests : PlayedLevelFixture
     {
         StartLevel("World01", 0);
         EndTurn();
-        ChangeScreen("CustomMap");
+        ChangeScreen("PlayView");
         object? result = "none";
         AGame.Service<WindowManager>().OpenWindowOnRoot(Assets.Load<WindowDefinition>("WindowResume"), new ResumeProgressContext(Levels.CurrentLevelContext, IsWarning: false), closed => result = closed.Result);
         Host.StepSeconds(2);
@@ -176,14 +175,14 @@ public class LevelFlowTests : PlayedLevelFixture
     {
         StartLevel("World01", 0);
         EndTurn();
-        ChangeScreen("CustomMap");
+        ChangeScreen("PlayView");
         var own = Tests.World.GeneratedMatch.Create("C_1");
         CustomMapMenuScreenController.StartClassicGame(own);
         Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager is { CurrentScreenID: "Dungeon", NextScreenName: null }));
         VevIvaz.Tell(new AutoplaySingleTurnUse());
         Match.MapEventAggregator!.Trigger(new ForceWinGameEvent(1));
         Levels.DeleteSavedLevel(Levels.CreateEndGameContext(WorldLevelResultType.Won));
-        ChangeScreen("CustomMap");
+        ChangeScreen("PlayView");
         Assert.Equal(0, SaveData.WorldData.LevelRunAggregativeStats!.AmountOfTurnsAutoplayEnabled);
         Assert.Equal(0, World("World01").WorldData.LevelsCompleted);
         Assert.True(Levels.HasSavedMap);

@@ -34,7 +34,7 @@ public class RunStatisticsTests : PlayedLevelFixture
         Match.MapEventAggregator!.Trigger(new UnitAddKillEvent(UnitOf(1), UnitOf(2)));
         Assert.Equal(3, Stats.LocalPlayerAggStats.Kills);
 
-        VevIvaz.ScreenManager.ChangeScreen("CustomMap");
+        VevIvaz.ScreenManager.ChangeScreen("PlayView");
         Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager.NextScreenName == null));
         Tell(new AutoplaySingleTurnUse());
         Assert.Equal(4, Stats.AmountOfTurnsAutoplayEnabled);
@@ -47,7 +47,7 @@ public class RunStatisticsTests : PlayedLevelFixture
     {
         StartLevel("World01", 0);
         var ended = Levels.CreateEndGameContext(WorldLevelResultType.Surrender);
-        VevIvaz.ScreenManager.ChangeScreen("CustomMap");
+        VevIvaz.ScreenManager.ChangeScreen("PlayView");
         Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager.NextScreenName == null));
         Levels.DeleteSavedLevel(ended);
         Assert.Null(AGame.Service<AggregativeLevelStatsManager>().GetCurrentAggregativeStats());

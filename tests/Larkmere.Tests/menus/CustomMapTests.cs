@@ -5,7 +5,7 @@ using Xunit;
 
 namespace Larkmere.Tests.Menus;
 
-/// <summary>The first screen, used as a player would: with mouse and keyboard.</summary>
+/// <summary>Maps of the player's own making, with mouse and keyboard.</summary>
 public class CustomMapTests : HostFixture
 {
     private readonly CustomMapMenuScreenController _screen;
@@ -13,6 +13,9 @@ public class CustomMapTests : HostFixture
     public CustomMapTests() : base("Start", GameContent.Folder)
     {
         Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager?.ActiveSceneController?.HasFocus == true));
+        Host.StepSeconds(0.5f);
+        Host.Click("OwnMap");
+        Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager.ActiveSceneController is CustomMapMenuScreenController { HasFocus: true }));
         _screen = (CustomMapMenuScreenController)VevIvaz.ScreenManager.ActiveSceneController!;
         Host.StepSeconds(0.5f);
     }

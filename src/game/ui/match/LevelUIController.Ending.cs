@@ -58,6 +58,9 @@ public sealed partial class LevelUIController
         RecordPlayers(world);
         var result = !finished ? WorldLevelResultType.Surrender : isWinner ? WorldLevelResultType.Won : WorldLevelResultType.Lost;
         var context = levels.CreateEndGameContext(result, world.GetPlayerByItsNumber(LocalPlayerNumber) as HexPlayer, world.Players, CountStats(world), MayBardSing(levels));
+        // Matches of the player's own making belong to no level, which would forget them.
+        if (context.LevelContext == null && world.MapData is SinglePlayerMapData { MapDS: { } match })
+            MapDataUtils.DeleteSave(match.SaveID);
         FinalMapReveal(world);
         StartRoutine(HandleMatchEndAnimation(levels, context, finished, isWinner));
     }

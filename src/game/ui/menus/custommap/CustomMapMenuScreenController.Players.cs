@@ -16,6 +16,10 @@ public sealed partial class CustomMapMenuScreenController
 
     [Authored] private PlayerBrain NatureBrain = null!;
     [Authored] private PlayerBrain HumanBrain = null!;
+    /// <summary>Can hand its turns over to the brains below.</summary>
+    [Authored] private PlayerBrain HumanAutoplayBrain = null!;
+    [Authored] private PlayerBrain? AutoplayBasicBrain;
+    [Authored] private PlayerBrain[] AutoplayPremiumBrains = [];
     [Authored] private PlayerBrain AIBasicBrain = null!;
     [Authored] private PlayerBrain AIAdvancedBrain = null!;
 
@@ -93,7 +97,11 @@ public sealed partial class CustomMapMenuScreenController
     {
         (map.GameMode, map.PlayersColorScheme, map.PlayerNamesPool) = (ClassicGameMode, TeamColors, PlayerNames);
         var settings = ClassicMapGenerator.MapSettingsPreset!;
-        var match = new SinglePlayerMapData(saveName, settings.Settings.MapObjectDictionary!.FillPresetsToDictionary());
+        var match = new SinglePlayerMapData(saveName, settings.Settings.MapObjectDictionary!.FillPresetsToDictionary())
+        {
+            AutoplayBasicPlayerBrain = AutoplayBasicBrain,
+            AutoplayPremiumPlayerBrains = AutoplayPremiumBrains,
+        };
         var players = map.Players.ConvertAll(player => new PlayerDefinition { mapGenPlayer = player });
         new SinglePlayerMapDataFactory(players).CreateMapPersistentData(settings, map, match.Data, match.Data, match.RevealedAreaDS!.Data);
         return match;

@@ -3,24 +3,15 @@ using Engine.Ui;
 using Tavu.TurnBasedGame.Map.NodeGenerator;
 using Tavu.TurnBasedGame.Map.NodeGenerator.Nodes;
 using Tavu.TurnBasedGame.Map.NodeGenerator.Nodes.Input;
-using Tavu.View.Screen;
-using Tavu.View.Window;
-using Tavu.View.Window.Util;
 
 namespace UI.Menu;
 
-/// <summary>
-/// Matches on maps of the player's own making. Whatever is set here shows at once on the map. It is the first screen:
-/// the back key asks whether to leave the game.
-/// </summary>
-public sealed partial class CustomMapMenuScreenController : BaseScreenController
+/// <summary>Matches on maps of the player's own making. Whatever is set here shows at once on the map.</summary>
+public sealed partial class CustomMapMenuScreenController : ScreenControllerExtended
 {
     private const int HighestSeed = 999999;
     /// <summary>Names the match that is only looked at.</summary>
     private const string ShownMatch = "ShownMap";
-
-    [Authored] private WindowDefinition QuitWindow = null!;
-    [Authored] private ConfirmationWindowSetup QuitQuestion = null!;
 
     [Authored] private NodeMapGenerator ClassicMapGenerator = null!;
     [Authored] private NumberInput SeedInput = null!;
@@ -28,6 +19,10 @@ public sealed partial class CustomMapMenuScreenController : BaseScreenController
     [Authored] private NumberInput HeightInput = null!;
     [Authored] private Button NewMapButton = null!;
     [Authored] private Button NewGameButton = null!;
+    /// <summary>The player can let a computer play for him.</summary>
+    [Authored] private Button NewAIGameButton = null!;
+    /// <summary>Goes on with the last match that was begun here.</summary>
+    [Authored] private Button ContinueButton = null!;
     [Authored] private MapPicture Picture = null!;
     /// <summary>Tells what was wrong with the wishes.</summary>
     [Authored] private Text Note = null!;
@@ -45,8 +40,6 @@ public sealed partial class CustomMapMenuScreenController : BaseScreenController
 
     /// <summary>The map that is shown, ready for a match.</summary>
     public MapGenerationResult? Map { get; private set; }
-
-    public override void HandleBackKeyPress() => QuitGameButton.QuitGameWithConfirmation(QuitWindow, QuitQuestion);
 
     /// <summary>The player arrives at a finished map.</summary>
     public override IEnumerator InitializeScreen()
@@ -70,6 +63,14 @@ public sealed partial class CustomMapMenuScreenController : BaseScreenController
             picker.Changed += MakeMap;
         NewMapButton.Clicked.Add(OnNewMapClicked);
         NewGameButton.Clicked.Add(OnNewGameButtonClicked);
+        NewAIGameButton.Clicked.Add(OnNewAIGameButtonClicked);
+        ContinueButton.Clicked.Add(LoadClassicMap);
+    }
+
+    protected override void OnShow()
+    {
+        base.OnShow();
+        ContinueButton.SceneObject.SetActive(MapDataUtils.CanLoad(ClassicModeSaveName, [ClassicMapGenerator]));
     }
 
     protected override void EachFrame()
@@ -109,14 +110,18 @@ public sealed partial class CustomMapMenuScreenController : BaseScreenController
         MakeMap();
     }
 
-    private void OnNewGameButtonClicked() => StartRoutine(StartNewGame());
+    private void OnNewGameButtonClicked() => StartRoutine(StartNewGame(isAIGame: false));
+    private void OnNewAIGameButtonClicked() => StartRoutine(StartNewGame(isAIGame: true));
+    private void LoadClassicMap() => StartClassicGame(new SinglePlayerMapData(ClassicModeSaveName));
 
     /// <summary>Plays the map that is shown, or that of the last wishes as soon as it is made.</summary>
-    private IEnumerator StartNewGame()
+    private IEnumerator StartNewGame(bool isAIGame)
     {
         yield return _making;
         if (Map == null || !HasFocus)
             yield break;
+        Map.Players = Map.Players.ConvertAll(player => player.Brain == HumanBrain || player.Brain == HumanAutoplayBrain
+            ? player with { Brain = isAIGame ? HumanAutoplayBrain : HumanBrain } : player);
         MapDataUtils.DeleteSave(ClassicModeSaveName);
         StartClassicGame(CreateMatch(Map, ClassicModeSaveName));
     }

@@ -67,7 +67,8 @@ public sealed class IslePictures : Component
         _work = work;
         try
         {
-            yield return Wait.Until(() => work.IsCompleted);
+            // What is loaded would tell a running match of its units.
+            yield return Wait.Until(() => work.IsCompleted && !AGame.TryGetService(out IMapEventAggregator? _));
             if (work.IsCompletedSuccessfully && work.Result is { } map)
                 Draw(world, maker.CreateMatch(map, ShownMatch, null, []));
         }

@@ -14,6 +14,9 @@ public static class ScreenIDs
     public const string VILLAGE_SCREEN = "VillageView";
     public const string EVENTS_SCREEN = "EventsView";
 
+    /// <summary>Belongs to no button of the navigation.</summary>
+    public const string CUSTOM_MAP_SCREEN = "CustomMap";
+
     private static readonly string[] ScreenIDStrings = [PLAY_SCREEN, LEVEL_SCREEN, EQUIP_SCREEN, SHOP_SCREEN, TALENT_SCREEN, VILLAGE_SCREEN, EVENTS_SCREEN];
 
     /// <summary>Null beyond the last screen.</summary>
