@@ -54,6 +54,7 @@ public class LevelFlowTests : PlayedLevelFixture
         Levels.StartClassicMap(World("World01"), 0);
         Levels.StartClassicMap(World("World01"), 1);
         Levels.ResumeCurrentLevel();
+        Assert.True(Levels.AttemptToDequeuePendingLuckyWheel());
         Assert.False(Levels.AttemptToDequeuePendingLuckyWheel());
         AwaitHuman();
         Assert.Equal("1-1", Levels.CurrentLevelContext!.UniqueID);

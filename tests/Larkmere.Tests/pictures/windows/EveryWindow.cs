@@ -29,8 +29,9 @@ public class EveryWindow : PictureFixture
     [InlineData("21x9", 1680, 720)]
     public void Every_window_of_a_match_can_be_read_and_used(string shape, int width, int height) => Play("Start", width, height, host =>
     {
-        Assert.True(host.StepUntil(() => host.Find("NewGame") is { Active: true } && VevIvaz.ScreenManager?.ActiveSceneController is { HasFocus: true }));
-        host.Click("NewGame");
+        Assert.True(host.StepUntil(() => VevIvaz.ScreenManager?.ActiveSceneController is { HasFocus: true }));
+        host.StepSeconds(1);
+        host.Click("Play");
         Assert.True(host.StepUntil(() => SceneManager.FindFirst<AGameStateController>()?.GameState is WaitingForInputState));
         LookAtAll(host, shape, MatchWindowContexts.AreNeededBy, MatchWindowContexts.Of);
     });
