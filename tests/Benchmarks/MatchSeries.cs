@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.IO;
 using Engine.Hosting;
 using Larkmere.Tests.AI;
+using Larkmere.Tests.Rules;
 using Map.Rules;
 using Tavu.Core.Versions;
 using Tavu.TurnBasedGame.AI;
@@ -12,7 +13,7 @@ namespace Larkmere.Benchmarks;
 /// Lets computer players play the levels of all worlds against each other and prints how it went:
 /// `dotnet run -c Release --project tests/Benchmarks -- matches 20 [BrainKeen BrainGentle ...]`. Without names, rivals have the brains
 /// of their level and the human's place is taken by his steward; otherwise the brains are dealt out in turn, and change their seats in every match.
-/// A match that hangs or logs an error makes the series fail.
+/// A match that hangs or logs an error makes the series fail. `-- story World05 3` tells a single match in words.
 /// </summary>
 internal static class MatchSeries
 {
@@ -20,12 +21,12 @@ internal static class MatchSeries
     private const int LevelsOfWorld = 10;
     private const int LongestMatch = 60_000;
 
+    private static readonly string Head = $"{"map",-12}{"seed",12}  {"brains",-34}{"winner",-18}{"turns",5}{"cities",9}{"units",9}{"score",18}{"seconds",9}  faults";
+
     public static bool Play(int count, string[] brains)
     {
-        var (output, errors) = (Console.Out, Console.Error);
-        output.WriteLine($"{"map",-12}{"seed",12}  {"brains",-34}{"winner",-18}{"turns",5}{"cities",9}{"units",9}{"score",18}{"seconds",9}  faults");
-        Console.SetOut(TextWriter.Null);
-        Console.SetError(TextWriter.Null);
+        var output = Silence();
+        output.WriteLine(Head);
         var (isSound, wins) = (true, new Dictionary<string, int>());
         for (var i = 0; i < count; i++)
         {
@@ -39,9 +40,28 @@ internal static class MatchSeries
             wins[match.Winner] = wins.GetValueOrDefault(match.Winner) + 1;
         }
         output.WriteLine(string.Join(", ", wins.OrderByDescending(win => win.Value).Select(win => $"{win.Key}: {win.Value}")));
-        Console.SetOut(output);
-        Console.SetError(errors);
         return isSound;
+    }
+
+    /// <param name="level">From 1 on.</param>
+    public static void Tell(string world, int level, string[] brains)
+    {
+        var output = Silence();
+        using var match = new SeriesMatch(world, level - 1, brains, seat: 0);
+        _ = new MatchStory(match.World, output.WriteLine);
+        match.Play(LongestMatch);
+        output.WriteLine(Head);
+        output.WriteLine(match.Row);
+        match.Faults.ForEach(output.WriteLine);
+    }
+
+    /// <summary>All that computer players think goes to the console as well.</summary>
+    private static TextWriter Silence()
+    {
+        var output = Console.Out;
+        Console.SetOut(TextWriter.Null);
+        Console.SetError(TextWriter.Null);
+        return output;
     }
 }
 
@@ -75,6 +95,7 @@ internal sealed class SeriesMatch : IDisposable
         _controller = new ComputerMatch(_host, match, human).Rules;
     }
 
+    public GameWorld World => _controller.GameWorld;
     public List<string> Faults { get; } = [];
     public string Winner { get; private set; } = "";
     public string Row { get; private set; } = "";
@@ -117,13 +138,12 @@ internal sealed class SeriesMatch : IDisposable
     /// <summary>The winner is who is left, or else who has the most cities, and of these the highest score.</summary>
     private void Describe(TimeSpan time)
     {
-        var world = _controller.GameWorld;
-        var players = world.Players.Where(player => player.PlayerNumber > 0).ToList();
+                var players = World.Players.Where(player => player.PlayerNumber > 0).ToList();
         var best = players.MaxBy(player => (!player.BaseData.IsDefeated, Cities(player), Score(player)))!;
         var isConquest = players.All(player => player == best || player.BaseData.IsDefeated);
         Winner = _brains[best.PlayerNumber - 1]["Brain".Length..];
-        Row = $"{_map,-12}{_seed,12}  {string.Join(" ", _brains.Select(brain => brain["Brain".Length..])),-34}{$"{best.PlayerNumber} {Winner}{(isConquest ? "" : " (points)")}",-18}{world.TurnNumber,5}"
-            + $"{string.Join("/", players.Select(Cities)),9}{string.Join("/", players.Select(player => world.GetUnits(player.PlayerNumber, null).Count)),9}"
+        Row = $"{_map,-12}{_seed,12}  {string.Join(" ", _brains.Select(brain => brain["Brain".Length..])),-34}{$"{best.PlayerNumber} {Winner}{(isConquest ? "" : " (points)")}",-18}{World.TurnNumber,5}"
+            + $"{string.Join("/", players.Select(Cities)),9}{string.Join("/", players.Select(player => World.GetUnits(player.PlayerNumber, null).Count)),9}"
             + $"{string.Join("/", players.Select(Score)),18}{time.TotalSeconds,9:0.0}  {Faults.Count}";
 
         static int Cities(HexPlayer player) => player.GetCountOfOwnedEntitiesOfType<BaseCity>(recursive: true);

@@ -55,9 +55,12 @@ public partial class StrategyUnitSubBrain
             Log("├┴ Cannot see any enemy city");
             return false;
         }
+        // All ways over the whole map, known or not: one search serves all cities.
+        var graph = HexPathfinding.CreateMovementCostGraphUntilDistanceWithHeuristic((ABaseCell)command.Unit.ContainerLocation!, command.Unit, command.World,
+            int.MaxValue, useVisibilityCheck: false, HexPathfinding.HexHeuristic);
         for (var i = targets.Count - 1; i >= 0; i--)
         {
-            if (!targets[i].City.Exists() || !HexPathfinding.TryFindPath(command.Unit, targets[i].City.BaseCell, command.World, int.MaxValue, useVisibilityCheck: false, out path))
+            if (!targets[i].City.Exists() || !HexPathfinding.TryGetPathFromMovementCostGraph(graph, targets[i].City.BaseCell, out path))
                 continue;
             var place = targets[i].City.BaseCell.OffsetCoord;
             Log($"┊├ Path to city at {place} with priority {targets[i].Priority} found");
