@@ -19,9 +19,10 @@ internal static class MatchSeries
 {
     private const int Worlds = 12;
     private const int LevelsOfWorld = 10;
+    private const int Duels = 4;
     private const int LongestMatch = 60_000;
 
-    private static readonly string Head = $"{"map",-12}{"seed",12}  {"brains",-34}{"winner",-18}{"turns",5}{"cities",9}{"units",9}{"score",18}{"seconds",9}  faults";
+    private static readonly string Head = $"{"map",-12}{"seed",12}  {"brains",-34}{"winner",-18}{"turns",5}{"cities",12}{"units",14}{"score",24}{"seconds",9}  faults";
 
     public static bool Play(int count, string[] brains)
     {
@@ -30,8 +31,9 @@ internal static class MatchSeries
         var (isSound, wins) = (true, new Dictionary<string, int>());
         for (var i = 0; i < count; i++)
         {
-            var (world, level) = (i % Worlds, (i * 3 + i / Worlds) % LevelsOfWorld);
-            using var match = new SeriesMatch($"World{world + 1:00}", level, brains, seat: i);
+            // Two brains fight duels, which the first levels of each world are. Each is played from both seats.
+            var (world, level) = (i % Worlds, (i * 3 + i / Worlds) % (brains.Length == 2 ? Duels : LevelsOfWorld));
+            using var match = new SeriesMatch($"World{world + 1:00}", level, brains, seat: i + i / Worlds + i / (Worlds * Duels));
             match.Play(LongestMatch);
             output.WriteLine(match.Row);
             foreach (var fault in match.Faults.Take(3))
@@ -143,8 +145,8 @@ internal sealed class SeriesMatch : IDisposable
         var isConquest = players.All(player => player == best || player.BaseData.IsDefeated);
         Winner = _brains[best.PlayerNumber - 1]["Brain".Length..];
         Row = $"{_map,-12}{_seed,12}  {string.Join(" ", _brains.Select(brain => brain["Brain".Length..])),-34}{$"{best.PlayerNumber} {Winner}{(isConquest ? "" : " (points)")}",-18}{World.TurnNumber,5}"
-            + $"{string.Join("/", players.Select(Cities)),9}{string.Join("/", players.Select(player => World.GetUnits(player.PlayerNumber, null).Count)),9}"
-            + $"{string.Join("/", players.Select(Score)),18}{time.TotalSeconds,9:0.0}  {Faults.Count}";
+            + $"{string.Join("/", players.Select(Cities)),12}{string.Join("/", players.Select(player => World.GetUnits(player.PlayerNumber, null).Count)),14}"
+            + $"{string.Join("/", players.Select(Score)),24}{time.TotalSeconds,9:0.0}  {Faults.Count}";
 
         static int Cities(HexPlayer player) => player.GetCountOfOwnedEntitiesOfType<BaseCity>(recursive: true);
         static int Score(HexPlayer player) => player.Wallet.GetCurrencyPocket<int>(Assets.Load<Tavu.Currency.CurrencyDefinitionInt>("CurrencyScore"))?.Value ?? 0;
