@@ -4,13 +4,17 @@ using System.IO;
 using System.Linq;
 using System.Numerics;
 using Engine.Hosting;
+using Tavu.Core;
+using Tavu.Currency;
+using Tavu.TurnBasedGame.Flow;
+using Tavu.TurnBasedGame.Map;
 
 namespace Larkmere.App;
 
 /// <summary>
 /// Plays by lines of text, one step each, so that a match can be tried out and looked at without a hand at the mouse:
 /// <c>tap 800 440</c> (from the upper left corner), <c>hold 800 440 1</c> (seconds), <c>click Next</c> (an object by its path),
-/// <c>wait 2</c>, <c>shot match.png</c>. Each says when it is done.
+/// <c>wait 2</c>, <c>shot match.png</c>, <c>coins</c> and <c>learn</c> (all that is open). Each says when it is done.
 /// </summary>
 internal static class MatchSteps
 {
@@ -49,11 +53,20 @@ internal static class MatchSteps
             case ["shot", var file]:
                 host.SavePicture(file);
                 break;
+            case ["coins"]:
+                MapEvents.Raise(new AddCurrencyToPlayerEvent(new CurrencyAmountInt(World.MapData.MainCurrency, 500), World.CurrentPlayer!.PlayerNumber, null, null));
+                break;
+            case ["learn"]:
+                var player = (ATechPlayer)World.CurrentPlayer!;
+                foreach (var research in player.ResearchTree.GetUnlockableResearch())
+                    MapEvents.Raise(new UnlockFreeResearchPAEvent(player, research.Preset!));
+                break;
             default:
                 throw new ArgumentException($"There is no step '{words.FirstOrDefault()}'");
         }
     }
 
+    private static IGameWorldState World => AGame.Service<IGameWorldState>();
     private static Vector2 Point(string x, string y) => new(Number(x), Engine.Device.ScreenHeight - Number(y));
     private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 }

@@ -39,7 +39,8 @@ public sealed class TechnologyStrip : Component
             _buttons[i]!.SetTechnology(offers[i], eventArgs);
         _buttons.DeactivateAll();
         ShowFirst();
-        var seen = Math.Min(_count, _mostSeen);
+        // One that is cut tells that there are more.
+        var seen = _count > _mostSeen ? _mostSeen - 0.6f : _count;
         _window.PreferredWidth = seen * (_buttonWidth + _spacing) - _spacing;
         _scroll.Horizontal = _count > _mostSeen;
         _buttonsParent.AnchoredPosition = Vector2.Zero;

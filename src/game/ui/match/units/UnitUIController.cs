@@ -28,6 +28,9 @@ public sealed partial class UnitUIController : BaseParentViewBehaviour, IMapObje
     /// <summary>Frame of units whose player has no card of them.</summary>
     [Authored] public Sprite? BaseRaritySprite;
     [Authored] public Image? BackgroundImage;
+    /// <summary>Takes the colour of the unit's owner.</summary>
+    [Authored] private Panel? _ownerGround;
+    [Authored] private Color _natureColor = new(0.45f, 0.55f, 0.42f);
     [Authored] public Image? DetailImage;
     /// <summary>Level of the unit's card.</summary>
     [Authored] public Text? UpgLevelDisplay;
@@ -209,7 +212,13 @@ public sealed partial class UnitUIController : BaseParentViewBehaviour, IMapObje
     /// <summary>A boat shows the card of whom it carries.</summary>
     private void ShowCard(IBaseUnitData data)
     {
-        if (_targetUnit.GetOwnerPlayer() is not HexPlayer { Data.UnitsData: { } units })
+        var owner = _targetUnit.GetOwnerPlayer() as HexPlayer;
+        if (_ownerGround.Exists())
+        {
+            var color = owner is { PlayerNumber: > 0 } ? owner.BaseData.Color : _natureColor;
+            (_ownerGround.Color, _ownerGround.LowerColor) = (Color.Lerp(color, Color.White, 0.3f), color);
+        }
+        if (owner?.Data.UnitsData is not { } units)
             return;
         var preset = ((_targetUnit as ShipHexUnit)?.TransportedUnit?.BaseData ?? data).BaseUnitPersistentData.UnitPreset;
         SetBackgroundFrame(units.GetBackgroundSpriteForUnit(preset) ?? BaseRaritySprite);
