@@ -48,7 +48,7 @@ public class MatchSceneTests : HostFixture
         Play();
         Leave("Surrender");
         Assert.IsType<GameOverState>(Rules.GameState);
-        Host.Click("Canvas/Settings");
+        Host.Press(Key.Back);
         Host.StepSeconds(1);
         Assert.Empty(VevIvaz.WindowManager.OpenedWindows);
         Await<PlayViewController>();

@@ -48,6 +48,7 @@ public sealed partial class LevelUIController
         if (_isLeaving)
             return;
         _isLeaving = true;
+        _settingsButton.SceneObject.SetActive(false);
         var isWinner = GlobalData.Get<GameMode>().IsLocalPlayerWinner(_gameStateController!, localSurrender: !finished);
         HideBanners();
         if (!finished)

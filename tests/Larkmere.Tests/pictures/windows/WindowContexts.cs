@@ -1,21 +1,33 @@
+using Tavu.TurnBasedGame.Map;
 using Tavu.TurnBasedGame.Research;
 using Tavu.View.Window;
 using Tavu.View.Window.Util;
+using UI.LevelUI;
+using UI.Menu;
 
 namespace Larkmere.Tests.Pictures;
 
 /// <summary>What each window is filled with when all are looked at. One that needs nothing does not stand here.</summary>
 internal static class WindowContexts
 {
-    private static readonly Dictionary<string, Func<IEnumerable<DataAsset>>> _contexts = new()
+    private static readonly Dictionary<string, Func<IEnumerable<(string Name, object Context)>>> _contexts = new()
     {
-        ["WindowConfirm"] = All<ConfirmationWindowSetup>,
-        ["WindowTechnology"] = () => All<TechnologyPreset>().DistinctBy(technology => technology.GetType()),
+        ["WindowConfirm"] = () => Named(All<ConfirmationWindowSetup>()),
+        ["WindowTechnology"] = () => Named(All<TechnologyPreset>().DistinctBy(technology => technology.GetType())),
+        ["WindowSettings"] = () => [("-match", SettingsWindowController.LevelDisplayMode), ("-menu", SettingsWindowController.MenuDisplayMode)],
+        ["WindowWinLose"] = () => [("-won", true), ("-lost", false)],
+        ["WindowNewWorld"] = () => All<WorldDefinition>().OrderBy(world => world.UnlockedUnits.Count).TakeLast(1).Select(world => ("", (object)new NewWorldUnlockedContext(world))),
+        ["WindowInfo"] = () => All<ABaseIngameReward>().Take(3).Select(reward => ("-" + reward.AssetName, (object)new GenericInfoWindowParams(reward.Icon, reward.TitleTranslation))),
+        // These pay and leave the match; others look at them.
+        ["WindowAfterLevel"] = () => [],
+        ["WindowAfterEvent"] = () => [],
     };
 
     /// <summary>With a name for each, which is empty if there is only one.</summary>
     public static IEnumerable<(string Name, object? Context)> Of(WindowDefinition window) =>
-        _contexts.TryGetValue(window.ID, out var contexts) ? contexts().Select(context => ("-" + context.AssetName, (object?)context)) : [("", null)];
+        _contexts.TryGetValue(window.ID, out var contexts) ? contexts().Select(context => (context.Name, (object?)context.Context)) : [("", null)];
+
+    private static IEnumerable<(string, object)> Named(IEnumerable<DataAsset> assets) => assets.Select(asset => ("-" + asset.AssetName, (object)asset));
 
     private static List<T> All<T>() where T : DataAsset
     {

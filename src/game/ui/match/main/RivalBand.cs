@@ -7,6 +7,8 @@ public sealed class RivalBand : Component
 {
     [Authored] private Text _name = null!;
     [Authored] private Graphic[] _lines = [];
+    /// <summary>Stands for the name of nature.</summary>
+    [Authored, Term] private string _natureTerm = "";
 
     private IPlayer? _shown;
 
@@ -16,7 +18,7 @@ public sealed class RivalBand : Component
         if (VevIvaz.Map.GameWorld?.CurrentPlayer is not { } player || ReferenceEquals(player, _shown))
             return;
         _shown = player;
-        _name.Value = player.PlayerName ?? "";
+        _name.Value = player.PlayerNumber == 0 ? Localization.Translate(_natureTerm) : player.PlayerName ?? "";
         foreach (var line in _lines)
             line.Color = player.BaseData.Color;
     }

@@ -1,5 +1,3 @@
-using Tavu.View.Screen;
-
 namespace UI.Menu;
 
 /// <summary>What a match is opened with: the saved match that is played.</summary>
@@ -10,7 +8,7 @@ public sealed class LevelScreenContext
 }
 
 /// <summary>The screen of a running match: it hands the match to its controller and starts it when the player is there.</summary>
-public class LevelScreenController : BaseScreenController
+public class LevelScreenController : ScreenControllerExtended
 {
     private AGameController? _gameController;
     private bool _isPlayable;
@@ -26,6 +24,8 @@ public class LevelScreenController : BaseScreenController
         _isPlayable = TryInitialize(match);
         if (_isPlayable)
             context.SinglePlayerMapData = null;
+        if (AGame.TryGetService(out ViewExtensions? view))
+            view.SetRequiredCurrencies(null);
     }
 
     public override void OnScreenReady()

@@ -11,7 +11,7 @@ public sealed class LoadingOverlay : Component
     /// <summary>Seconds.</summary>
     [Authored] private float fadeInDuration = 0.2f;
     [Authored] private float fadeOutDuration = 0.4f;
-    [Authored] private Graphic background = null!;
+    [Authored] private CanvasGroup background = null!;
 
     private Tween? _fadeTweener;
 
