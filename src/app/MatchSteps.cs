@@ -3,17 +3,22 @@ using System.Globalization;
 using System.IO;
 using System.Linq;
 using System.Numerics;
+using Engine;
 using Engine.Hosting;
+using Engine.Rendering;
+using Map.World;
 using Tavu.Core;
 using Tavu.Currency;
 using Tavu.TurnBasedGame.Flow;
 using Tavu.TurnBasedGame.Map;
+using Tavu.TurnBasedGame.Units;
 
 namespace Larkmere.App;
 
 /// <summary>
 /// Plays by lines of text, one step each, so that a match can be tried out and looked at without a hand at the mouse:
 /// <c>tap 800 440</c> (from the upper left corner), <c>hold 800 440 1</c> (seconds), <c>click Next</c> (an object by its path),
+/// <c>cell 12,7</c> (taps it), <c>put UnitAxeman 12,7 2</c> (a unit of a player that can act at once), <c>find 1</c> (tells where that player's things are),
 /// <c>wait 2</c>, <c>shot match.png</c>, <c>coins</c> and <c>learn</c> (all that is open). Each says when it is done.
 /// </summary>
 internal static class MatchSteps
@@ -47,6 +52,17 @@ internal static class MatchSteps
             case ["click", .. var path]:
                 host.Click(string.Join(' ', path));
                 break;
+            case ["cell", var place]:
+                var seen = Camera.Main!.WorldToScreen(Cell(place).Transform.Position);
+                host.Tap(new Vector2(seen.X, seen.Y));
+                break;
+            case ["put", var kind, var place, var player]:
+                Put(kind, Cell(place), (int)Number(player));
+                break;
+            case ["find", var player]:
+                foreach (var entity in SceneManager.FindFirst<GameWorld>()!.Players[(int)Number(player)].OwnedEntities!.OfType<IMapEntity>())
+                    Console.WriteLine($"{entity} at {(entity.ContainerLocation as ABaseCell)?.OffsetCoord}");
+                break;
             case ["wait", var seconds]:
                 host.StepSeconds(Number(seconds));
                 break;
@@ -67,6 +83,22 @@ internal static class MatchSteps
     }
 
     private static IGameWorldState World => AGame.Service<IGameWorldState>();
+
+    private static void Put(string kind, ABaseCell cell, int player)
+    {
+        var world = SceneManager.FindFirst<GameWorld>()!;
+        var preset = Assets.Load<BaseUnitPreset>(kind) ?? throw new ArgumentException($"There is no unit '{kind}'");
+        var unit = world.CreateNewUnit(preset, cell, world.Players[player], Direction.S);
+        unit.OnStartMyTurn(world);
+        unit.OnStartTurn(world);
+    }
+
+    private static ABaseCell Cell(string place)
+    {
+        var at = place.Split(',');
+        return SceneManager.FindFirst<GameWorld>()!.Cells.First(cell => cell.OffsetCoord.x == (int)Number(at[0]) && cell.OffsetCoord.y == (int)Number(at[1]));
+    }
+
     private static Vector2 Point(string x, string y) => new(Number(x), Engine.Device.ScreenHeight - Number(y));
     private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 }

@@ -138,6 +138,16 @@ public sealed class MeshBuilder
         }
     }
 
+    /// <summary>A flat piece that shows a whole picture, its top to the north; <paramref name="top"/> is the width there as a share of that in the south.</summary>
+    public void Picture(Vector2 size, float top)
+    {
+        var half = size / 2;
+        var first = _vertices.Count;
+        Face(new(-half.X, 0, -half.Y), new(-half.X * top, 0, half.Y), new(half.X * top, 0, half.Y), new(half.X, 0, -half.Y));
+        ReadOnlySpan<Vector2> corners = [Vector2.Zero, Vector2.UnitY, Vector2.One, Vector2.UnitX];
+        corners.CopyTo(CollectionsMarshal.AsSpan(_uvs)[first..]);
+    }
+
     /// <summary>A finished shape, in its own colours times the present one.</summary>
     public void Add(Mesh mesh)
     {

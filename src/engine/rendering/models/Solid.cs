@@ -2,9 +2,9 @@ using System.Numerics;
 
 namespace Engine.Rendering;
 
-public enum SolidShape { Box, Frustum, Ball, Roof, HexTile, HexTop, HexSide, HexSheet }
+public enum SolidShape { Box, Frustum, Ball, Roof, HexTile, HexTop, HexSide, HexSheet, Picture }
 
-/// <summary>One coloured primitive of a model. It stands on the place of its object; a ball is centred in it.</summary>
+/// <summary>One coloured primitive of a model. It stands on the place of its object; a ball is centred in it. A picture lies flat and shows all of the material's picture, its top to the north.</summary>
 public sealed class Solid : Component
 {
     /// <summary>The width of a tile's sloped rim, as a share of the tile's.</summary>
@@ -13,7 +13,7 @@ public sealed class Solid : Component
     [Authored] public SolidShape Shape { get; set; }
     /// <summary>Width, height and depth.</summary>
     [Authored] public Vector3 Size { get; set; } = Vector3.One;
-    /// <summary>Width of the upper end of a frustum as a share of the lower.</summary>
+    /// <summary>Width of the upper end of a frustum or picture as a share of the lower.</summary>
     [Authored] public float Top { get; set; } = 1;
     [Authored] public int Sides { get; set; } = 6;
     /// <summary>How far the corners of a frustum or ball stray, as a share of its radius.</summary>
@@ -46,6 +46,7 @@ public sealed class Solid : Component
             case SolidShape.HexTop: mesh.HexTop(Size.X / 2, Size.X * Bevel, Soil); break;
             case SolidShape.HexSide: mesh.HexSide(Size.X / 2, Size.Y); break;
             case SolidShape.HexSheet: mesh.HexSheet(Size.X / 2); break;
+            case SolidShape.Picture: mesh.Picture(new Vector2(Size.X, Size.Z), Top); break;
         }
     }
 }

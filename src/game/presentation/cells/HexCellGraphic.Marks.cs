@@ -1,5 +1,6 @@
 using Engine.Rendering;
 using Tavu.Render;
+using Tavu.TurnBasedGame.Map.Graphics;
 
 namespace Map.Presentation;
 
@@ -8,7 +9,7 @@ public sealed partial class HexCellGraphic
 {
     /// <summary>Just above the ground and above the marks that units have.</summary>
     private const float MarkHeight = 0.067f;
-    private const float PathHeight = 0.5f;
+    private const float PathHeight = 0.12f;
     private const float FlatScale = 0.01f;
 
     private static readonly Color White = new(1, 1, 1);
@@ -36,18 +37,19 @@ public sealed partial class HexCellGraphic
     {
         if (_worldGraphics == null)
             return;
-        var position = _targetCell!.Transform.Position;
-        if (_reachableSelector != null)
-            _reachableSelector.Transform.Position = position + new Vector3(0, PathHeight, 0);
-        else
-            _reachableSelector = _worldGraphics.GetUnitSelectorObject(position, new Vector3(0, PathHeight, 0));
+        // Where feet will tread: on top of hills, too.
+        var position = _targetCell!.GetUnitPosition() + new Vector3(0, PathHeight, 0);
+        _reachableSelector ??= _worldGraphics.GetUnitSelectorObject(position);
+        _reachableSelector.Transform.Position = position;
         _reachableSelector.SetType(HexSelectorController.HighlightType.Path);
     }
 
     public override void MarkAsHighlighted()
     {
-        if (_worldGraphics != null)
-            _highlightSelector ??= _worldGraphics.GetCellSelectorObject(_targetCell!.Transform.Position, White);
+        if (_highlightSelector != null || _worldGraphics == null)
+            return;
+        _highlightSelector = _worldGraphics.GetCellSelectorObject(_targetCell!.Transform.Position, White);
+        _highlightSelector.Transform.Position = GetMarkPosition();
     }
 
     public override void MarkAsSelected()
@@ -74,11 +76,7 @@ public sealed partial class HexCellGraphic
         _reachableSelector = null;
     }
 
-    private Vector3 GetMarkPosition()
-    {
-        var ground = _targetCell!.Transform.LocalPosition + _targetCell.Data.TerrainTilePreset!.UnitModelOffset;
-        return ground with { Y = MarkHeight + ground.Y * 0.5f };
-    }
+    private Vector3 GetMarkPosition() => _targetCell!.GetMarkPosition() + new Vector3(0, MarkHeight, 0);
 
     private static void SetColor(SceneObject selector, Color color)
     {

@@ -92,7 +92,8 @@ public sealed class HexUnitGraphic(WorldGraphics worldGraphics, ABaseUnit unit) 
         if (preset.DefaultAnimator.Exists() && ModelTransform!.GetBelow<Animator>() is { } animator)
             animator.Setup = preset.DefaultAnimator;
         ProjectileController = ModelTransform!.GetBelow<HexAttackProjectileController>();
-        _colorizer = ModelTransform!.GetBelow<HexUnitColor>();
+        _colorizer = ModelTransform!.GetBelow<HexUnitColor>() ?? ModelTransform!.Child(0).SceneObject.Add<HexUnitColor>();
+        _colorizer.FindUnitRenderers();
         (unit as BaseHexUnit)?.ShowVisualEffects();
     }
 

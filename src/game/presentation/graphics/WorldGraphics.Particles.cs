@@ -5,28 +5,25 @@ public sealed partial class WorldGraphics
 {
     private const float MoveHeight = 0.25f;
 
+    /// <summary>Fills the pools.</summary>
+    [Authored] private AutoRecycleParticlesPoolsController? _particlePools;
+
     /// <summary>These three are moved to where they are needed.</summary>
     [Authored] public SceneObject? CityLevelUpParticles;
     [Authored] public SceneObject? WalkParticles;
     [Authored] public SceneObject? SailParticles;
 
-    public override void PlayOnCellActionParticles(Vector3 position) => Play("DestroyObjectParticle", position);
-    public void PlayShadowRemovedParticles(Vector3 position) => Play("RevealShadowParticle", position);
-    public void PlayRuinsDiscoveredParticles(Vector3 position) => Play("DiscoverRuinsParticle", position);
-    public void PlayCityCapturedParticles(Vector3 position) => Play("CaptureCityParticle", position);
-    public void PlayExpandTerritoryParticles(Vector3 position) => Play("ExpandTerritoryParticle", position);
-    public void PlaySpawnUnitParticles(Vector3 position) => Play("SpawnUnitParticle", position);
-    public void PlayHealUnitParticles(Vector3 position) => Play("HealUnitParticle", position);
-    public void PlayMoveUnitParticles(Vector3 position) => Play("MoveUnitParticle", position);
+    public override void PlayOnCellActionParticles(Vector3 position) => Play(AutoRecycleParticlesPoolsController.DestroyObjectParticleID, position);
+    public void PlayShadowRemovedParticles(Vector3 position) => Play(AutoRecycleParticlesPoolsController.RevealShadowParticleID, position);
+    public void PlayRuinsDiscoveredParticles(Vector3 position) => Play(AutoRecycleParticlesPoolsController.DiscoverRuinsParticleID, position);
+    public void PlayCityCapturedParticles(Vector3 position) => Play(AutoRecycleParticlesPoolsController.CaptureCityParticleID, position);
+    public void PlayExpandTerritoryParticles(Vector3 position) => Play(AutoRecycleParticlesPoolsController.ExpandTerritoryParticleID, position);
+    public void PlaySpawnUnitParticles(Vector3 position) => Play(AutoRecycleParticlesPoolsController.SpawnUnitParticleID, position);
+    public void PlayHealUnitParticles(Vector3 position) => Play(AutoRecycleParticlesPoolsController.HealUnitParticleID, position);
+    public void PlayMoveUnitParticles(Vector3 position) => Play(AutoRecycleParticlesPoolsController.MoveUnitParticleID, position);
 
     public void PlayHitParticle(Vector3 position, Vector3 direction, HitParticleType type) =>
-        _pools?.GetPool(type switch
-        {
-            HitParticleType.Ranged => "rangedHitParticle",
-            HitParticleType.Explosion => "explosionHitParticle",
-            HitParticleType.Critical => "criticalHitParticle",
-            _ => "classicHitParticle",
-        })?.TakeOut(position + direction, Maths.LookRotation(direction, Vector3.UnitY));
+        Play(AutoRecycleParticlesPoolsController.GetHitParticleTypeID(type), position + direction, Maths.LookRotation(direction, Vector3.UnitY));
 
     public override void PlayMoveParticles(Vector3 position, bool ground)
     {
@@ -44,5 +41,9 @@ public sealed partial class WorldGraphics
 
     public void HideCityLevelUpParticles() => CityLevelUpParticles.OrNull()?.SetActive(false);
 
-    private void Play(string pool, Vector3 position) => _pools?.GetPool(pool)?.TakeOut(position);
+    private void Play(string? pool, Vector3 position, Quaternion? rotation = null)
+    {
+        if (pool != null)
+            _pools?.GetPool(pool)?.TakeOut(position, rotation ?? Quaternion.Identity);
+    }
 }

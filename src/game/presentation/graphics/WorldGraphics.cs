@@ -1,4 +1,5 @@
 using Engine.Rendering;
+using Tavu.TurnBasedGame.Map.Entities.Structures;
 using Tavu.TurnBasedGame.Map.Graphics;
 using Tavu.Utils.Pools;
 
@@ -122,11 +123,13 @@ public sealed partial class WorldGraphics : AWorldGraphics, IMapObjectsPool, IHe
         _ => ObjectsParentTransform!,
     };
 
-    /// <summary>What is built changes the ground below it.</summary>
+    /// <summary>What is built changes the ground below it; cities make room for units.</summary>
     private void HandleCellChange(CellChangeEvent change)
     {
         if (change.MapEntity is not ABaseUnit)
             UpdateHexCellGraphics(change.Cell);
+        else if (change.Cell.TryGetMapEntityOnCell(out BaseCity? city))
+            (city.Graphic as BaseCityGraphic)?.MakeRoom(city);
     }
 
     protected override void WhenCreated()
@@ -136,6 +139,7 @@ public sealed partial class WorldGraphics : AWorldGraphics, IMapObjectsPool, IHe
             throw new NullReferenceException(nameof(CellsParentTransform));
         SetHexSize(HexSize.FromInnerRadius(HexHeight / 2));
         CreatePools(_pools = new SceneObjectPools());
+        _particlePools.OrNull()?.Initialize(_pools);
     }
 
     protected override void WhenDestroyed()

@@ -10,6 +10,8 @@ namespace Map.Presentation;
 public sealed class HexSelectorController : Component
 {
     private const float EdgeAngle = 30;
+    /// <summary>Headings lie exactly between two pieces of the rim.</summary>
+    private const float Tolerance = 0.1f;
 
     /// <summary>Pictures of the hexagon.</summary>
     [Authored] public Texture? AttackHighlight;
@@ -37,7 +39,7 @@ public sealed class HexSelectorController : Component
     /// <summary>For helpers without a picture of their own.</summary>
     [Authored] public Texture? DefaultBoostImage;
     [Authored] public SceneObject? KillImage;
-    /// <summary>Twelve pieces of 30 degrees, clockwise from the north.</summary>
+    /// <summary>Twelve pieces of 30 degrees, clockwise: the first two make up the northern side.</summary>
     [Authored] public MeshRenderer[] edges = [];
 
     private PropertyBlock? _attackEdge;
@@ -90,7 +92,7 @@ public sealed class HexSelectorController : Component
         ShowSigns(attack: false, boost: false, bonus: false, kill: false);
         if (edges.Length == 0)
             return;
-        var first = (int)MathF.Floor(Maths.ToEuler(rotation).Y / EdgeAngle);
+        var first = (int)MathF.Floor((Maths.ToEuler(rotation).Y + Tolerance) / EdgeAngle);
         for (var i = 0; i < 2; i++)
         {
             var edge = edges[(first + i) % edges.Length];

@@ -42,10 +42,8 @@ public struct UnitSelection
 
     public readonly void PositionSelector(AHexagonCell cell)
     {
-        if (_mainSelector == null)
-            return;
-        var ground = cell.Transform.LocalPosition + cell.Data.TerrainTilePreset!.UnitModelOffset;
-        _mainSelector.Transform.Position = ground with { Y = SelectorHeight + ground.Y * 0.5f };
+        if (_mainSelector != null)
+            _mainSelector.Transform.Position = cell.GetMarkPosition() + new Vector3(0, SelectorHeight, 0);
     }
 
     /// <summary>The unit is gone; its marks can be lent again.</summary>

@@ -1,5 +1,6 @@
 using Engine.Animation;
 using Engine.Audio;
+using Map.Presentation;
 using Shop;
 using Tavu.Currency;
 using Tavu.Modules;
@@ -86,6 +87,8 @@ public sealed partial class ClassicGameStateController : AGameStateController
     {
         StartingGame = true;
         SoundSystem.PlayList("GameView");
+        if (AGame.TryGetService(out SoundManager? sounds))
+            sounds.RegisterEventSoundReactions();
         if (AGame.TryGetService(out AggregativeLevelStatsManager? statistics))
             statistics.Initialize(_world.Players);
         ScoreManager = AGame.TryGetService(out ScoreManager? scores) ? scores : null;

@@ -25,17 +25,31 @@ public sealed class HexUnitSelectedState(AGameStateController gameStateControlle
     public override void OnCellHighlighted(ABaseCell cell)
     {
         cell.MarkAsHighlighted();
-        if (!CellsInRange.Contains(cell) || !HexPathfinding.TryGetPathFromMovementCostGraph(MovementCostGraph, cell, out var path))
+        CurrentHighlightedPath.Clear();
+        if (Unit.IsMoving || !CellsInRange.Contains(cell) || !HexPathfinding.TryGetPathFromMovementCostGraph(MovementCostGraph, cell, out var path))
             return;
         foreach (var leg in path.PartialPaths!)
         {
             if (!leg.CellPath.IsValidPathToOtherCell())
                 continue;
-            leg.CellPath.OriginCell.MarkAsPath();
+            MarkStep(leg.CellPath.OriginCell);
             foreach (var step in leg.CellPath.Path!)
                 if (step != cell)
-                    step.MarkAsPath();
+                    MarkStep(step);
         }
+    }
+
+    public override void OnCellDehighlighted(ABaseCell cell)
+    {
+        base.OnCellDehighlighted(cell);
+        if (CellsInRange.Contains(cell))
+            cell.MarkAsReachable();
+    }
+
+    private void MarkStep(ABaseCell cell)
+    {
+        cell.MarkAsPath();
+        CurrentHighlightedPath.Add(cell);
     }
 
     protected override void UpdateReachableCellMarks()

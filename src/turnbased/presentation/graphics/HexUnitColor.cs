@@ -8,11 +8,14 @@ public sealed class HexUnitColor : Component
     private const string FlagTag = "Flag";
     private const float FlashSpeed = 5.5f;
 
-    [Authored] private SkinnedRenderer[] colorSkins = [];
+    /// <summary>Bodies: they flash and darken in their own colours.</summary>
+    [Authored] private Renderer[] colorSkins = [];
+    /// <summary>These wear the owner's colour.</summary>
     [Authored] private Renderer[] colorRends = [];
     /// <summary>Not wanted where the model stands in a menu.</summary>
     [Authored] private SceneObject? shadow;
 
+    private readonly PropertyBlock _bodyBlock = new();
     private PropertyBlock? _matBlock;
     private float _flashIntensity;
     private float _changeSign = -1;
@@ -32,7 +35,7 @@ public sealed class HexUnitColor : Component
     {
         if (_matBlock == null || IsEnabled && !force)
             return;
-        _matBlock.SetColor("_Flash", color);
+        SetFlashColor(color);
         _flashIntensity = Math.Abs(direction * 0.5f - 0.5f);
         (_changeSign, _delay) = (direction, delay);
         if (delay > 0)
@@ -51,9 +54,20 @@ public sealed class HexUnitColor : Component
         }
         if (_matBlock == null)
             return;
-        _matBlock.SetColor("_Flash", new Color(0, 0, 0));
+        SetFlashColor(new Color(0, 0, 0));
         _flashIntensity = dim;
         Apply();
+    }
+
+    /// <summary>Takes what a unit shows: all that has the tag of flags wears the colour, the rest is its body. Nothing changes where that is authored.</summary>
+    public void FindUnitRenderers()
+    {
+        if (colorSkins.Length + colorRends.Length > 0)
+            return;
+        using var all = TempList<Renderer>.GetList();
+        GetAllBelow(all, inactive: true);
+        colorRends = [.. all.Where(renderer => renderer.SceneObject.Tag == FlagTag)];
+        colorSkins = [.. all.Where(renderer => renderer is MeshRenderer or SkinnedRenderer && renderer.SceneObject.Tag != FlagTag)];
     }
 
     /// <summary>Takes what a city shows in its owner's colour: its first part and its flags.</summary>
@@ -93,11 +107,18 @@ public sealed class HexUnitColor : Component
         _bufferDim = null;
     }
 
+    private void SetFlashColor(Color color)
+    {
+        _matBlock!.SetColor("_Flash", color);
+        _bodyBlock.SetColor("_Flash", color);
+    }
+
     private void Apply()
     {
         _matBlock!.SetFloat("_FlashTime", _flashIntensity);
+        _bodyBlock.SetFloat("_FlashTime", _flashIntensity);
         foreach (var skin in colorSkins)
-            skin.WriteValues(_matBlock);
+            skin.WriteValues(_bodyBlock);
         foreach (var renderer in colorRends)
             renderer.WriteValues(_matBlock);
     }

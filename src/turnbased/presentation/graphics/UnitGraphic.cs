@@ -66,7 +66,7 @@ public class UnitGraphic : AMapEntityGraphic<ABaseUnit>
         if (ModelTransform.OrNull() is { } model)
         {
             if (isVisible && !unit.IsMoving)
-                model.LocalPosition = unit.GetPosition() + GetModelOffset(unit);
+                model.LocalPosition = (unit.ContainerLocation as ABaseCell)?.GetUnitPosition() ?? unit.GetPosition();
             model.SceneObject.SetActive(isVisible);
         }
         else if (isVisible)
@@ -97,7 +97,7 @@ public class UnitGraphic : AMapEntityGraphic<ABaseUnit>
             return;
         EngineObject.Copy(template, unit.Transform);
         ModelTransform = unit.Transform;
-        ModelTransform.LocalPosition = cell.Transform.LocalPosition + GetModelOffset(unit);
+        ModelTransform.LocalPosition = cell.GetUnitPosition();
         ModelTransform.Rotation = unit.PersistentData.Direction.ToQuaternion();
         ModelTransform.LocalScale = OriginalPrefabScale = ModelTransform.LocalScale * preset.PrefabScaleModification;
         OnModelCreated(unit);
@@ -112,6 +112,4 @@ public class UnitGraphic : AMapEntityGraphic<ABaseUnit>
         else
             MapObjectUIController = WorldGraphics!.GetMapUI().OrNull()?.CreateMapUI(unit);
     }
-
-    private static Vector3 GetModelOffset(ABaseUnit unit) => (unit.ContainerLocation as ABaseCell)?.Data.TerrainTilePreset?.UnitModelOffset ?? Vector3.Zero;
 }

@@ -4,6 +4,7 @@ using Engine.Rendering;
 using Tavu.Modules;
 using Tavu.TurnBasedGame.Map.Controls;
 using Tavu.TurnBasedGame.Map.GameActions;
+using Tavu.TurnBasedGame.Map.Graphics;
 
 namespace Tavu_Local.TurnBasedGame.Map.GameActions;
 
@@ -135,7 +136,7 @@ public abstract class ABaseMoveAction : ACoroutineSequenceAction
     protected static Vector3 MiddlePosition(ABaseCell fromCell, ABaseCell toCell) => MiddleVector(fromCell.Transform.LocalPosition, toCell.Transform.LocalPosition);
 
     /// <summary>Where a unit stands on the cell.</summary>
-    protected static Vector3 GetTargetPosition(ABaseCell cell) => cell.Transform.LocalPosition + cell.Data.TerrainTilePreset!.UnitModelOffset;
+    protected static Vector3 GetTargetPosition(ABaseCell cell) => cell.GetUnitPosition();
 
     protected override void SetAsComplete()
     {

@@ -1,0 +1,36 @@
+using Engine.Rendering;
+using Engine.Ui;
+
+namespace Map.Presentation;
+
+/// <summary>Tells the match which cell lies under a hovering mouse. Fingers hover over nothing.</summary>
+public sealed class MapPointer : Component
+{
+    private Vector2 _position;
+    private Vector3 _view;
+    private ABaseCell? _cell;
+
+    protected override void EachFrame()
+    {
+        base.EachFrame();
+        if (Camera.Main is not { } camera)
+            return;
+        // The corner of the picture tells turning and zooming apart from standing still, too.
+        var view = camera.ScreenToWorld(Vector3.Zero) + camera.ScreenToWorld(new Vector3(Device.ScreenWidth, Device.ScreenHeight, 1));
+        if (Input.Position == _position && view == _view && Input.Touches.Count == 0)
+            return;
+        (_position, _view) = (Input.Position, view);
+        var cell = Input.Touches.Count == 0 ? Find(camera) : null;
+        if (cell == _cell)
+            return;
+        if (_cell.Exists())
+            MapEvents.Raise(new CellDehighlightedEvent(_cell));
+        _cell = cell;
+        if (cell != null)
+            MapEvents.Raise(new CellHighlightedEvent(cell));
+    }
+
+    private ABaseCell? Find(Camera camera) =>
+        !Pointers.IsOverInterface(_position) && Physics.RayCast(camera.ScreenRay(_position), out var hit) && hit.Collider.SceneObject.Get<ABaseCell>() is { IsRevealed: true } cell
+            ? cell : null;
+}

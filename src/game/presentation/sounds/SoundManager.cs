@@ -1,0 +1,116 @@
+using Tavu.TurnBasedGame.Map.Entities;
+
+namespace Map.Presentation;
+
+using Tavu.Core.Events;
+
+/// <summary>What is heard of a match: each of its events has its sound.</summary>
+public sealed class SoundManager : AServiceManager<SoundManager>
+{
+    private const int FirstPlayer = 1;
+
+    private IMapEventAggregator? _events;
+
+    /// <summary>At the start of each match.</summary>
+    public void RegisterEventSoundReactions()
+    {
+        UnregisterEventSoundReactions();
+        if (!AGame.TryGetService(out _events))
+            return;
+        _events.Register<CellSelectedEvent>(HandleCellSelected);
+        _events.Register<SelectUnitEvent>(HandleSelectUnit);
+        _events.Register<InteractableMODiscoveredPAEvent>(HandleDiscovery);
+        _events.Register<RevealCellsInCellRadiusEvent>(HandleReveal);
+        _events.Register<CellChangeEvent>(HandleCellChange);
+        _events.Register<UnitAttackPAEvent>(HandleAttack);
+        _events.Register<UnitAttackRetaliateEvent>(HandleRetaliation);
+        _events.Register<UnitDisbandedEvent>(HandleDisbanding);
+        _events.Register<UnitEnteredDefensiveStanceEvent>(HandleStance);
+        _events.Register<UnitHealByPlayerPAEvent>(HandleHealing);
+        _events.Register<AfterReviveUnitHealEvent>(HandleRevival);
+        _events.Register<UnitLevelUpPAEvent>(HandleUnitLevelUp);
+        _events.Register<UnitDeathSoundReactionEvent>(HandleDeath);
+        _events.Register<CityLevelledUpEvent>(HandleCityLevelUp);
+        _events.Register<CityCapturedEvent>(HandleCapture);
+        _events.Register<CreateFreeUnitPAEvent>(HandleNewUnit);
+    }
+
+    public void UnregisterEventSoundReactions()
+    {
+        if (_events == null)
+            return;
+        _events.Unregister<CellSelectedEvent>(HandleCellSelected);
+        _events.Unregister<SelectUnitEvent>(HandleSelectUnit);
+        _events.Unregister<InteractableMODiscoveredPAEvent>(HandleDiscovery);
+        _events.Unregister<RevealCellsInCellRadiusEvent>(HandleReveal);
+        _events.Unregister<CellChangeEvent>(HandleCellChange);
+        _events.Unregister<UnitAttackPAEvent>(HandleAttack);
+        _events.Unregister<UnitAttackRetaliateEvent>(HandleRetaliation);
+        _events.Unregister<UnitDisbandedEvent>(HandleDisbanding);
+        _events.Unregister<UnitEnteredDefensiveStanceEvent>(HandleStance);
+        _events.Unregister<UnitHealByPlayerPAEvent>(HandleHealing);
+        _events.Unregister<AfterReviveUnitHealEvent>(HandleRevival);
+        _events.Unregister<UnitLevelUpPAEvent>(HandleUnitLevelUp);
+        _events.Unregister<UnitDeathSoundReactionEvent>(HandleDeath);
+        _events.Unregister<CityLevelledUpEvent>(HandleCityLevelUp);
+        _events.Unregister<CityCapturedEvent>(HandleCapture);
+        _events.Unregister<CreateFreeUnitPAEvent>(HandleNewUnit);
+        _events = null;
+    }
+
+    protected override void OnLoaded()
+    {
+        base.OnLoaded();
+        SoundSettings.UpdateAudio();
+    }
+
+    protected override void WhenDisabled()
+    {
+        UnregisterEventSoundReactions();
+        base.WhenDisabled();
+    }
+
+    private static void HandleCellSelected(CellSelectedEvent evt)
+    {
+        if (evt.Cell.IsRevealed)
+            Sounds.PlaySoundGroup(IsWater(evt.Cell) ? Sounds.SmallWaterSplash
+                : evt.Cell.TryGetMapEntityOnCell(out IInteractableMO? _) ? Sounds.HappyChime
+                : Sounds.EmptyTileTap);
+    }
+
+    private static void HandleSelectUnit(SelectUnitEvent evt) =>
+        Sounds.PlaySoundGroup(evt.Unit.ContainerLocation is ABaseCell cell && IsWater(cell) ? Sounds.SmallWaterSplash : Sounds.MetalArmorRattle);
+
+    private static void HandleDiscovery(InteractableMODiscoveredPAEvent evt) => PlayIf(IsLocal(evt.Unit), Sounds.HappyChime);
+    private static void HandleReveal(RevealCellsInCellRadiusEvent evt) => PlayIf(evt.AnimateCameraAndPlaySound, Sounds.CloudsUncover);
+
+    private static void HandleCellChange(CellChangeEvent evt) =>
+        PlayIf(evt is { Change: ChangeType.EntityAdded, Cell.IsRevealed: true, MapEntity: AUniqueBuildableMapObject }, Sounds.Construction);
+
+    private static void HandleAttack(UnitAttackPAEvent evt) => PlayIf(IsLocal(evt.Attacker) || IsLocal(evt.Target), Sounds.AttackWhooshAndHit);
+    private static void HandleRetaliation(UnitAttackRetaliateEvent evt) => PlayIf(IsLocal(evt.Attacker) || IsLocal(evt.Target), Sounds.AttackWhooshAndHit);
+    private static void HandleDisbanding(UnitDisbandedEvent evt) => PlayIf(IsLocal(evt.Unit), Sounds.CoinsRattle);
+    private static void HandleStance(UnitEnteredDefensiveStanceEvent evt) => PlayIf(IsLocal(evt.Unit), Sounds.MetalArmorRattle);
+    private static void HandleHealing(UnitHealByPlayerPAEvent evt) => PlayIf(IsLocal(evt.UnitToHeal), Sounds.UnitHeal);
+    private static void HandleRevival(AfterReviveUnitHealEvent evt) => PlayIf(IsLocal(evt.Unit), Sounds.UnitHeal);
+    private static void HandleUnitLevelUp(UnitLevelUpPAEvent evt) => PlayIf(IsLocal(evt.Unit), Sounds.UnitLevelUp);
+    private static void HandleDeath(UnitDeathSoundReactionEvent evt) => PlayIf(IsLocal(evt.Attacker) || IsLocal(evt.Unit), Sounds.UnitDeath);
+    private static void HandleCityLevelUp(CityLevelledUpEvent evt) => Celebrate(evt.City.IsGraphicVisible());
+    private static void HandleCapture(CityCapturedEvent evt) => Celebrate(IsLocal(evt.City));
+    private static void HandleNewUnit(CreateFreeUnitPAEvent evt) => PlayIf(evt.SourcePlayerNumber == FirstPlayer, Sounds.UnitSpawn);
+
+    private static void Celebrate(bool isNoticed)
+    {
+        PlayIf(isNoticed, Sounds.HappyChime);
+        PlayIf(isNoticed, Sounds.UnitLevelUp);
+    }
+
+    private static void PlayIf(bool isHeard, string group)
+    {
+        if (isHeard)
+            Sounds.PlaySoundGroup(group);
+    }
+
+    private static bool IsLocal(IOwnedEntity? entity) => entity.GetOwnerPlayer() is { IsLocalPlayer: true };
+    private static bool IsWater(ABaseCell cell) => cell.Data.TerrainTilePreset is { } terrain && (terrain.TerrainTags & (TerrainTag.Water | TerrainTag.Ocean)) != 0;
+}
