@@ -56,11 +56,11 @@ internal static class MatchSteps
                 var seen = Camera.Main!.WorldToScreen(Cell(place).Transform.Position);
                 host.Tap(new Vector2(seen.X, seen.Y));
                 break;
-            case ["put", var kind, var place, var player]:
-                Put(kind, Cell(place), (int)Number(player));
+            case ["put", var kind, var place, var owner]:
+                Put(kind, Cell(place), (int)Number(owner));
                 break;
-            case ["find", var player]:
-                foreach (var entity in SceneManager.FindFirst<GameWorld>()!.Players[(int)Number(player)].OwnedEntities!.OfType<IMapEntity>())
+            case ["find", var owner]:
+                foreach (var entity in SceneManager.FindFirst<GameWorld>()!.Players[(int)Number(owner)].OwnedEntities!.OfType<IMapEntity>())
                     Console.WriteLine($"{entity} at {(entity.ContainerLocation as ABaseCell)?.OffsetCoord}");
                 break;
             case ["wait", var seconds]:
