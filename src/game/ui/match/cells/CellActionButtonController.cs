@@ -94,10 +94,12 @@ public sealed class CellActionButtonController : Component, IClickableComponent
     private bool ShowCard(TechnologyPreset preset)
     {
         var unit = (preset as ABuildUnitTechnologyPreset)?.UnlockedUnitPreset;
-        var units = (VevIvaz.Map.GameWorld?.CurrentPlayer as HexPlayer)?.Data.UnitsData;
+        var player = VevIvaz.Map.GameWorld?.CurrentPlayer as HexPlayer;
+        var units = player?.Data.UnitsData;
         var isUnit = unit.Exists() && units != null;
         View.SetBackgroundFrame(isUnit ? units!.GetBackgroundSpriteForUnit(unit) ?? DefaultUnitBackgroundFrame : DefaultBackgroundFrame);
         View.SetUpgradeLevelVisibility(isUnit);
+        View.SetPortrait(isUnit ? unit : null, player?.BaseData.Color ?? Color.White);
         if (!isUnit)
             return false;
         View.SetUpgradedLevel(Math.Max(1, units!.GetUnitUpgradeLevel(unit)));

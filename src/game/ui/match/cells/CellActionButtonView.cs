@@ -27,6 +27,8 @@ public sealed class CellActionButtonView : BaseItemView
     /// <summary>A hand that points at the offer.</summary>
     [Authored] public SceneObject? HintHandSceneObject;
     [Authored] public Image? BackgroundFrame;
+    /// <summary>Shows units as they look on the map, instead of their icon.</summary>
+    [Authored] private UnitPortrait? _portrait;
 
     /// <summary>Shows the icon while it must be researched.</summary>
     [Authored] public Image? ResearchIconImage;
@@ -54,6 +56,13 @@ public sealed class CellActionButtonView : BaseItemView
     public void SetTitleTranslation(I2UniversalTranslation translation) => TitleTranslation.OrNull()?.SetTranslation(translation);
     public void SetOccupied(bool visible) => Occupied.SetActive(visible);
     public void SetPopFull(bool visible) => PopFull.SetActive(visible);
+
+    /// <summary>No unit leaves the icon.</summary>
+    public void SetPortrait(BaseUnitPreset? unit, Color color)
+    {
+        var isShown = _portrait.OrNull()?.Show(unit, color) ?? false;
+        IconImage!.IsEnabled = !isShown;
+    }
 
     public void SetSlot(Sprite? icon)
     {
@@ -98,6 +107,8 @@ public sealed class CellActionButtonView : BaseItemView
             iconMat.Saturation = iconSat;
         if (frameMat.Exists())
             frameMat.Saturation = frameSat;
+        if (_portrait.OrNull()?.Get<DynamicMaterial>() is { } portraitMat)
+            portraitMat.Saturation = iconSat;
     }
 
     /// <summary>Hides the price where there is none.</summary>

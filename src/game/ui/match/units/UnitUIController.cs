@@ -30,6 +30,8 @@ public sealed partial class UnitUIController : BaseParentViewBehaviour, IMapObje
     [Authored] public Image? BackgroundImage;
     /// <summary>Takes the colour of the unit's owner.</summary>
     [Authored] private Panel? _ownerGround;
+    /// <summary>Shows the unit as it looks on the map, instead of its icon.</summary>
+    [Authored] private UnitPortrait? _figure;
     [Authored] private Color _natureColor = new(0.45f, 0.55f, 0.42f);
     [Authored] public Image? DetailImage;
     /// <summary>Level of the unit's card.</summary>
@@ -213,11 +215,12 @@ public sealed partial class UnitUIController : BaseParentViewBehaviour, IMapObje
     private void ShowCard(IBaseUnitData data)
     {
         var owner = _targetUnit.GetOwnerPlayer() as HexPlayer;
+        var color = owner is { PlayerNumber: > 0 } ? owner.BaseData.Color : _natureColor;
         if (_ownerGround.Exists())
-        {
-            var color = owner is { PlayerNumber: > 0 } ? owner.BaseData.Color : _natureColor;
-            (_ownerGround.Color, _ownerGround.LowerColor) = (Color.Lerp(color, Color.White, 0.3f), color);
-        }
+            (_ownerGround.Color, _ownerGround.LowerColor) = (Color.Lerp(color, Color.White, 0.6f), Color.Lerp(color, Color.White, 0.3f));
+        var isFigureShown = _figure.OrNull()?.Show(data.BaseUnitPersistentData.UnitPreset, color) ?? false;
+        if (DetailImage.Exists())
+            DetailImage.IsEnabled = !isFigureShown;
         if (owner?.Data.UnitsData is not { } units)
             return;
         var preset = ((_targetUnit as ShipHexUnit)?.TransportedUnit?.BaseData ?? data).BaseUnitPersistentData.UnitPreset;

@@ -1,0 +1,153 @@
+using Engine.Rendering;
+using Engine.Ui;
+using InventorySystem;
+using Tavu.CustomUI.DynamicObjectList;
+using Tavu.I2Utils.UniversalTranslation;
+
+namespace UI;
+
+/// <summary>All that there is to tell about a unit: numbers, owner, abilities, and whom it beats. Whoever shows it fills what its template has room for.</summary>
+public sealed class UnitUIView : Component
+{
+    [Authored] public Image? BackgroundFrame;
+    [Authored] public LocalizedText? Title;
+    [Authored] public I2UniversalTranslationBehaviour? Description;
+    [Authored] public Image? UnitBackgroundImage;
+    [Authored] public Image? MainIcon;
+
+    [Authored] public LocalizedText? OwnerRaceTitle;
+    [Authored] public Text? OwnerRaceText;
+    [Authored] public Image? OwnerFlagIcon;
+    [Authored] public Image? OwnerTypeIcon;
+
+    [Authored] public Text? AttackRange;
+    [Authored] public Text? AttackFactor;
+    [Authored] public Text? CounterAttack;
+    [Authored] public Text? DefenceFactor;
+    [Authored] public Text? HitPoints;
+    [Authored] public Text? ActionPoints;
+    [Authored] public Text? MovementPoints;
+    [Authored] public Text? MaxHitPoints;
+    [Authored] public Text? MaxActionPoints;
+    [Authored] public Text? MaxMovementPoints;
+    [Authored] public Text? Level;
+    [Authored] public Text? Killcount;
+
+    /// <summary>Whom it strikes harder, and who strikes it harder.</summary>
+    [Authored] public SceneObject? BonusWeaknesParent;
+    [Authored] public SceneObject? BonusesSeparator;
+    [Authored] public SceneObject? BonusInfoPrefab;
+    [Authored] public SceneObject? BonusesGO;
+    [Authored] public Transform? BonusUnitsParentTransform;
+    [Authored] public SceneObject? WeaknessesGO;
+    [Authored] public Transform? WeaknessUnitsParentTransform;
+
+    [Authored] public Transform? AbilitySeparator;
+    [Authored] public SceneObject? AbilityInfoPrefab;
+    [Authored] public Transform? AbilityInfoParent;
+
+    private DynamicSceneObjectList<BaseItemView>? _bonusIconList;
+    private DynamicSceneObjectList<BaseItemView>? _weaknessIconList;
+    private DynamicSceneObjectList<I2FormatTranslations>? _abilityList;
+
+    public void SetTitle(string term) => SetTerm(Title, term);
+    public void SetDescritption(I2UniversalTranslation translation) => Description.OrNull()?.SetTranslation(translation);
+    public void SetUnitType(Sprite? sprite) => SetSprite(OwnerTypeIcon, sprite);
+    public void SetIcon(Sprite? sprite) => SetSprite(MainIcon, sprite);
+    public void SetUnitIconBackgroundColor(Color color) => SetColor(UnitBackgroundImage, color);
+    public void SetBackgroundFrame(Sprite? sprite) => SetSprite(BackgroundFrame, sprite);
+
+    public void SetOwner(string raceTitleTerm, Color color)
+    {
+        SetColor(OwnerRaceText, color);
+        SetColor(OwnerFlagIcon, color);
+        SetTerm(OwnerRaceTitle, raceTitleTerm);
+    }
+
+    public void SetAttackRange(int value) => Write(AttackRange, value);
+    public void SetAttackFactor(int value) => Write(AttackFactor, value);
+    public void SetDefenceFactor(int value) => Write(DefenceFactor, value);
+    public void SetCounterAttack(int value) => Write(CounterAttack, value);
+    public void SetMaxHitPoints(int value) => Write(MaxHitPoints, value);
+    public void SetMaxActionPoints(int value) => Write(MaxActionPoints, value);
+    public void SetMaxMovementPoints(int value) => Write(MaxMovementPoints, value);
+    public void SetCurrentLevel(int value) => Write(Level, value);
+    public void SetHitPoints(int current, int max) => Write(HitPoints, $"{current}/{max}");
+    public void SetActionPoints(int current, int max) => Write(ActionPoints, $"{current}/{max}");
+    public void SetMovementPoints(Fixed64 current, int max) => Write(MovementPoints, $"{current}/{max}");
+
+    public void SetKillCount(int currentLevelKills, int killsToNextLevel, int totalKills, bool isMaxLevel) =>
+        Write(Killcount, isMaxLevel ? $"(total) {totalKills}" : $"{currentLevelKills}/{killsToNextLevel}");
+
+    public void ShowBonuses(IReadOnlyList<ItemTypeDefinition> unitTypes) => ShowTypes(ref _bonusIconList, BonusesGO, BonusUnitsParentTransform, unitTypes);
+    public void ShowWeaknesses(IReadOnlyList<ItemTypeDefinition> unitTypes) => ShowTypes(ref _weaknessIconList, WeaknessesGO, WeaknessUnitsParentTransform, unitTypes);
+
+    public void ToggleBonusWeakness(bool state)
+    {
+        BonusWeaknesParent?.SetActive(state);
+        BonusesSeparator?.SetActive(state);
+    }
+
+    /// <summary>Below those that are shown already.</summary>
+    public void ShowAbility(I2UniversalTranslation title, I2UniversalTranslation description)
+    {
+        AbilitySeparator?.SceneObject.SetActive(true);
+        if (!AbilityInfoPrefab.Exists() || !AbilityInfoParent.Exists())
+            return;
+        _abilityList ??= new(AbilityInfoPrefab, AbilityInfoParent);
+        var free = 0;
+        while (free < _abilityList.Count && _abilityList[free]!.SceneObject.ActiveSelf)
+            free++;
+        _abilityList[free]!.SetTranslations(title, description);
+        _abilityList[free]!.SceneObject.SetActive(true);
+    }
+
+    public void HideAbilities()
+    {
+        _abilityList?.DeactivateAll();
+        AbilitySeparator?.SceneObject.SetActive(false);
+    }
+
+    /// <summary>A group without any is hidden.</summary>
+    private void ShowTypes(ref DynamicSceneObjectList<BaseItemView>? list, SceneObject? group, Transform? parent, IReadOnlyList<ItemTypeDefinition> unitTypes)
+    {
+        if (!BonusInfoPrefab.Exists() || !parent.Exists())
+            return;
+        ToggleBonusWeakness(true);
+        group?.SetActive(unitTypes.Count > 0);
+        list ??= new(BonusInfoPrefab, parent);
+        for (var i = 0; i < unitTypes.Count; i++)
+        {
+            list[i]!.SetIcon(unitTypes[i].SmallIcon);
+            list[i]!.SetTitleTerm(unitTypes[i].NameLocalized.Term);
+        }
+        list.ActivateFirstXItems(unitTypes.Count, createMissingItems: false);
+        list.DeactivateRest(unitTypes.Count);
+    }
+
+    private static void Write(Text? text, int value) => Write(text, value.ToString());
+
+    private static void Write(Text? text, string value)
+    {
+        if (text.Exists())
+            text.Value = value;
+    }
+
+    private static void SetTerm(LocalizedText? text, string term)
+    {
+        if (text.Exists())
+            text.Term = term;
+    }
+
+    private static void SetSprite(Image? image, Sprite? sprite)
+    {
+        if (image.Exists())
+            image.Sprite = sprite;
+    }
+
+    private static void SetColor(Graphic? graphic, Color color)
+    {
+        if (graphic.Exists())
+            graphic.Color = color;
+    }
+}
