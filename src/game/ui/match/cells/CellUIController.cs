@@ -32,6 +32,7 @@ public sealed partial class CellUIController : BaseParentViewBehaviour, IMapObje
     /// <summary>Where refusals rise.</summary>
     [Authored] public RectTransform MessagePoint = null!;
     [Authored] private NavUISlider slider = null!;
+    [Authored] private ClearView? _clearView;
 
     private GameUIPool? _uiPool;
     private HexCell? _targetCell;
@@ -63,6 +64,7 @@ public sealed partial class CellUIController : BaseParentViewBehaviour, IMapObje
         _currentUIView.CloseBtn.SceneObject.SetActive(TutorialCondition?.Evaluate() != true);
         MapEvents.Raise(new AutoCyclerToggleEvent(Active: false));
         slider.SlideUI(true);
+        _clearView.OrNull()?.Free(cell, (RectTransform)_currentUIView.Transform);
     }
 
     /// <summary>A panel that shows nothing stays as it is.</summary>
@@ -73,6 +75,7 @@ public sealed partial class CellUIController : BaseParentViewBehaviour, IMapObje
         _cellUIController.HideCell();
         _gameStateController = null;
         _targetCell = null;
+        _clearView.OrNull()?.Stop();
         slider.SlideUI(false);
         _currentUIView?.CloseBtn.Clicked.Remove(HandleClose);
         _currentUIView = null;

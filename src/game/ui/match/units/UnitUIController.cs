@@ -53,6 +53,9 @@ public sealed partial class UnitUIController : BaseParentViewBehaviour, IMapObje
     /// <summary>While it holds, the panel can be closed.</summary>
     [Authored] public ICondition? TutorialCondition;
     [Authored] private NavUISlider slider = null!;
+    [Authored] private ClearView? _clearView;
+    /// <summary>What slides.</summary>
+    [Authored] private RectTransform _panel = null!;
     [Authored] private WindowDefinition? unitDetailWindow;
 
     private GameUIPool? _uiPool;
@@ -81,6 +84,8 @@ public sealed partial class UnitUIController : BaseParentViewBehaviour, IMapObje
         WireActions();
         UpdateGraphic();
         slider.SlideUI(true);
+        if (_clearView.Exists() && FindCell() is { } cell)
+            _clearView.Free(cell, _panel);
     }
 
     /// <summary>A panel that shows nothing stays as it is.</summary>
@@ -89,6 +94,7 @@ public sealed partial class UnitUIController : BaseParentViewBehaviour, IMapObje
         if (!SceneObject.Active || _targetUnit is null)
             return;
         Leave();
+        _clearView.OrNull()?.Stop();
         slider.SlideUI(false);
     }
 

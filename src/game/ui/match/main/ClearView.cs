@@ -1,0 +1,50 @@
+using Engine.Animation;
+using Engine.Ui;
+using Tavu.TurnBasedGame.Map.Controls;
+using Tavu.Core.ExtensionMethods;
+
+namespace UI.LevelUI;
+
+/// <summary>Moves the camera just far enough for what was chosen to be seen above its panel.</summary>
+public sealed class ClearView : Component
+{
+    private const float Seconds = 0.25f;
+    /// <summary>Below the panels, in canvas units.</summary>
+    private const float Margin = 24;
+
+    /// <summary>How much land is kept free around the middle of the chosen cell, in cells.</summary>
+    [Authored] private float _cellsAround = 0.8f;
+
+    private Routine? _waiting;
+
+    /// <summary>Once the camera has arrived where others have sent it.</summary>
+    /// <param name="panel">In the lower left corner. It may still slide in.</param>
+    public void Free(ABaseCell cell, RectTransform panel)
+    {
+        Stop();
+        _waiting = StartRoutine(FreeAtRest(cell, panel));
+    }
+
+    public void Stop() => _waiting?.Stop();
+
+    private IEnumerator FreeAtRest(ABaseCell cell, RectTransform panel)
+    {
+        // The panel gets its size in the layout of this frame.
+        yield return null;
+        while (AGame.TryGetService(out IMapSequencer? sequencer) && sequencer.IsMapEventPlaying)
+            yield return null;
+        if (!cell.Exists() || !AGame.TryGetService(out CameraController? camera) || camera.MainCamera is not { Orthographic: true } eye)
+            yield break;
+        var cover = panel.GetScreenRect();
+        var top = cover.Height * (1 + Margin / panel.Rect.Height);
+        // How far a step on the ground, away from the player, leads up the screen.
+        var pixels = Device.ScreenHeight / (2 * eye.OrthographicSize) * MathF.Sin(float.DegreesToRadians(camera.CameraVerticalAngle));
+        var cellHeight = cell.GetCellDimensions().Z * pixels;
+        var place = eye.WorldToScreen(cell.Transform.Position);
+        var missing = top + _cellsAround * cellHeight - place.Y;
+        if (missing <= 0 || place.X - (_cellsAround + 1) * cellHeight > cover.Max.X)
+            yield break;
+        var target = camera.LookAtPosition - camera.Transform.Forward * (missing / pixels);
+        Tweens.To(() => camera.LookAtPosition, value => camera.LookAtPosition = value, target, Seconds).Eased(Ease.OutQuad).On(camera);
+    }
+}
