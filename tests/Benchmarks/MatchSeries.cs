@@ -105,8 +105,15 @@ internal sealed class SeriesMatch : IDisposable
     public void Play(int mostFrames)
     {
         var time = Stopwatch.StartNew();
+        var player = World.CurrentPlayerNumber;
         for (var frame = 0; !_controller.GameEnded && frame < mostFrames; frame++)
+        {
             _host.Step();
+            if (player == World.CurrentPlayerNumber)
+                continue;
+            player = World.CurrentPlayerNumber;
+            FindImpossibleThings();
+        }
         time.Stop();
         if (!_controller.GameEnded)
             Faults.Add($"Hangs in turn {_controller.World.TurnNumber} of player {_controller.World.CurrentPlayerNumber}, {_controller.GameState}");
@@ -135,6 +142,16 @@ internal sealed class SeriesMatch : IDisposable
         return human;
 
         static PlayerBrain Load(string name) => Assets.Load<PlayerBrain>(name)!;
+    }
+
+    private void FindImpossibleThings()
+    {
+        var turn = $"In turn {World.TurnNumber}, before player {World.CurrentPlayerNumber},";
+        Faults.AddRange(World.Cells.Where(cell => cell.Units is { Count: > 1 }).Select(cell => $"{turn} {cell.Units!.Count} units stand at {cell.OffsetCoord}"));
+        Faults.AddRange(World.Units.Where(unit => unit.BaseData.HitPoints < 1).Select(unit => $"{turn} the fallen {unit.PresetName} {unit.EntityID} is still there"));
+        Faults.AddRange(World.Players.Where(player => Coins(player) < 0).Select(player => $"{turn} {player.PlayerName} has {Coins(player)} coins"));
+
+        int Coins(HexPlayer player) => player.Wallet.GetCurrencyPocket<int>(World.MapData.MainCurrency)?.Value ?? 0;
     }
 
     /// <summary>The winner is who is left, or else who has the most cities, and of these the highest score.</summary>

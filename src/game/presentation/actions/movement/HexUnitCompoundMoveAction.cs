@@ -42,9 +42,11 @@ public sealed class HexUnitCompoundMoveAction : ACoroutineSequenceAction
         }
         _unit.SetState(new UnitStateNormal(_unit, _unit.UnitState.Relation));
         using var tracked = new VariableUnit<ABaseUnit>(_unit);
-        for (var i = 0; _path.IsValidPath() && i < _path.PartialPaths!.Count && !tracked.IsDestroyed(); i++)
+        // A walk uses its leg up, so afterwards the way counts as none.
+        var legs = _path.IsValidPath() ? _path.PartialPaths!.Count : 0;
+        for (var i = 0; i < legs && !tracked.IsDestroyed(); i++)
         {
-            var leg = _path.PartialPaths[i];
+            var leg = _path.PartialPaths![i];
             if (leg.UnitTransformation.IsValid() && GetTransformationAction(tracked.Unit!, leg) is { } transformation)
             {
                 World.MapSequencer.PrependMapEvent(transformation);
