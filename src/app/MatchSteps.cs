@@ -1,4 +1,5 @@
 using System;
+using System.Diagnostics;
 using System.Globalization;
 using System.IO;
 using System.Linq;
@@ -19,7 +20,7 @@ namespace Larkmere.App;
 /// Plays by lines of text, one step each, so that a match can be tried out and looked at without a hand at the mouse:
 /// <c>tap 800 440</c> (from the upper left corner), <c>hold 800 440 1</c> (seconds), <c>click Next</c> (an object by its path),
 /// <c>cell 12,7</c> (taps it), <c>put UnitAxeman 12,7 2</c> (a unit of a player that can act at once), <c>find 1</c> (tells where that player's things are),
-/// <c>wait 2</c>, <c>shot match.png</c>, <c>coins</c> and <c>learn</c> (all that is open). Each says when it is done.
+/// <c>wait 2</c>, <c>shot match.png</c>, <c>coins</c> and <c>learn</c> (all that is open). Each says when it is done, and how long it took.
 /// </summary>
 internal static class MatchSteps
 {
@@ -27,10 +28,11 @@ internal static class MatchSteps
     {
         while (lines.ReadLine() is { } line && line != "end")
         {
+            var watch = Stopwatch.StartNew();
             try
             {
                 Play(host, line.Split(' ', StringSplitOptions.RemoveEmptyEntries));
-                Console.WriteLine($"done: {line}");
+                Console.WriteLine($"done: {line} ({watch.ElapsedMilliseconds} ms)");
             }
             catch (Exception error) when (error is InvalidOperationException or FormatException or ArgumentException)
             {
