@@ -93,6 +93,7 @@ internal static class MatchSteps
         var unit = world.CreateNewUnit(preset, cell, world.Players[player], Direction.S);
         unit.OnStartMyTurn(world);
         unit.OnStartTurn(world);
+        (unit as IActorEntity)?.UpdateActionAvailable(world);
     }
 
     private static ABaseCell Cell(string place)

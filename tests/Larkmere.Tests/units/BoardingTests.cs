@@ -2,6 +2,7 @@ using Larkmere.Tests.Flow;
 using Larkmere.Tests.Map;
 using Tavu.TurnBasedGame.Map.GameActions;
 using Tavu_Local.TurnBasedGame.Map.GameActions;
+using Tavu.TurnBasedGame.Map.Graphics;
 using Xunit;
 
 namespace Larkmere.Tests.Units;
@@ -70,7 +71,7 @@ public sealed class BoardingTests : MatchFixture
 
         Assert.Equal((_shore, false, false), (sailor.ContainerLocation, _water.IsTaken, ship.Exists()));
         Assert.Equal((Fixed64.One, Direction.S), (sailor.MovementPoints, sailor.PersistentData.Direction));
-        Assert.Equal(_shore.Transform.LocalPosition.X, sailor.Transform.LocalPosition.X);
+        Assert.Equal(_shore.GetUnitPosition().X, sailor.Transform.LocalPosition.X);
         Assert.Single(_events.OfType<UnitEnteredCellEvent>());
     }
 

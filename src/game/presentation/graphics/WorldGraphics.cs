@@ -1,3 +1,4 @@
+using Engine.Animation;
 using Engine.Rendering;
 using Tavu.TurnBasedGame.Map.Entities.Structures;
 using Tavu.TurnBasedGame.Map.Graphics;
@@ -13,6 +14,7 @@ public sealed partial class WorldGraphics : AWorldGraphics, IMapObjectsPool, IHe
 {
     private const string TreesTag = "_Trees";
     private const int FallbackSeed = 123456;
+    private const float StepTime = 0.25f;
 
     private readonly List<HexCellGraphic> _hexCellGraphics = [];
     private SceneObjectPools? _pools;
@@ -123,13 +125,24 @@ public sealed partial class WorldGraphics : AWorldGraphics, IMapObjectsPool, IHe
         _ => ObjectsParentTransform!,
     };
 
-    /// <summary>What is built changes the ground below it; cities make room for units.</summary>
+    /// <summary>What is built changes the ground below it, and units and other things make room for each other.</summary>
     private void HandleCellChange(CellChangeEvent change)
     {
-        if (change.MapEntity is not ABaseUnit)
-            UpdateHexCellGraphics(change.Cell);
-        else if (change.Cell.TryGetMapEntityOnCell(out BaseCity? city))
-            (city.Graphic as BaseCityGraphic)?.MakeRoom(city);
+        if (change.MapEntity is ABaseUnit)
+        {
+            change.Cell.ForEachMapEntity<IVisualMapEntity, ABaseCell>(MakeRoom, change.Cell);
+            return;
+        }
+        UpdateHexCellGraphics(change.Cell);
+        for (var i = 0; i < change.Cell.Units?.Count; i++)
+            if (change.Cell.Units[i] is { IsMoving: false } unit && unit.IsGraphicVisible())
+                unit.Transform.TweenLocalPosition(change.Cell.GetUnitPosition(), StepTime);
+    }
+
+    private static void MakeRoom(IVisualMapEntity entity, ABaseCell cell)
+    {
+        if (entity.TryCastGraphic(out AMapEntityGraphic? graphic))
+            graphic.MakeRoom(cell);
     }
 
     protected override void WhenCreated()

@@ -25,7 +25,7 @@ public sealed class CameraFollowUIController : Component
 
     public void HandleCameraChanged()
     {
-        if (!_cameraController.Exists() || !_parent.Exists() || _containerLocation is not ABaseCell cell || !cell.Exists()
+        if (!_cameraController.Exists() || !_parent.Exists() || FindCell() is not { } cell || !cell.Exists()
             || !AGame.TryGetService(out LevelPositionTranslator? map) || !AGame.TryGetService(out WindowManager? windows))
             return;
         var screenPosition = map.WorldToScreen(cell.Transform.Position);
@@ -36,6 +36,15 @@ public sealed class CameraFollowUIController : Component
     {
         Leave();
         base.WhenDisabled();
+    }
+
+    /// <summary>Whoever is carried is where the ship is.</summary>
+    private ABaseCell? FindCell()
+    {
+        var place = _containerLocation;
+        while (place is IMapEntity carrier and not ABaseCell)
+            place = carrier.ContainerLocation;
+        return place as ABaseCell;
     }
 
     private void Leave()

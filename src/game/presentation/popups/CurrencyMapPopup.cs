@@ -24,6 +24,8 @@ public sealed class CurrencyMapPopup : Component
     /// <summary>How far icon and number rise, in units of the interface.</summary>
     [Authored] public float MoveYVal = 10;
 
+    /// <summary>Shown, but not handed over yet.</summary>
+    private readonly List<ShowCurrencyAddedPopupEvent> _pending = [];
     private AGameStateController? _gameStateController;
     private SceneObjectPools? _pools;
     private PooledObjects? _pooledObjects;
@@ -39,16 +41,36 @@ public sealed class CurrencyMapPopup : Component
         _pooledObjects = _pools.GetPool(PoolUniqueID) ?? _pools.CreatePool(PoolUniqueID, _popupPrefab, InitialPoolSize, instantiate: true, Transform);
     }
 
+    /// <summary>What cannot be shown is paid all the same.</summary>
     public void HandleShowCurrencyAddedPopupEvent(ShowCurrencyAddedPopupEvent evt)
     {
-        if (_pooledObjects == null)
+        if (_pooledObjects == null || !IsActiveAndEnabled)
+        {
+            Pay(evt, null);
             return;
+        }
         var popup = _pooledObjects.TakeOut();
+        if (popup.Get<CurrencyChunk>() is not { } chunk || popup.Get<CanvasGroup>() == null)
+        {
+            Debug.LogError($"[{this}] {popup} cannot show currencies and fade");
+            _pooledObjects.Recycle(popup);
+            Pay(evt, null);
+            return;
+        }
         popup.Get<CameraFollowUIController>()?.RegisterCameraMove(_cameraController, evt.ContainerLocation, Transform);
-        var chunk = popup.Require<CurrencyChunk>();
         chunk.SetCurrency(evt.CurrencyToShow[0].CurrencyDefinition!);
         chunk.SetAmount(evt.CurrencyToShow[0].Value);
+        _pending.Add(evt);
         Play(popup, chunk, evt);
+    }
+
+    /// <summary>Whoever leaves the match within the second still gets what he has seen: now its rules are still there.</summary>
+    protected override void WhenDisabled()
+    {
+        foreach (var evt in _pending.ToArray())
+            Pay(evt, null);
+        _pending.Clear();
+        base.WhenDisabled();
     }
 
     protected override void WhenDestroyed()
@@ -83,8 +105,11 @@ public sealed class CurrencyMapPopup : Component
     /// <summary>Only now the player has it.</summary>
     private void HandOver(CurrencyChunk chunk, ShowCurrencyAddedPopupEvent evt)
     {
-        var start = chunk.CurrencyImage.OrNull()?.Transform.Position ?? Transform.LocalPosition;
-        _gameStateController.OrNull()?.MapEventAggregator?.Trigger(
-            new AddCurrencyToPlayerEvent(evt.CurrencyToShow, evt.SourcePlayerNumber, null, evt.AnimateFlyIn ? start : null));
+        if (_pending.Remove(evt))
+            Pay(evt, evt.AnimateFlyIn ? chunk.CurrencyImage.OrNull()?.Transform.Position ?? Transform.LocalPosition : null);
     }
+
+    /// <param name="flyInStart">From there it flies to its counter.</param>
+    private void Pay(ShowCurrencyAddedPopupEvent evt, Vector3? flyInStart) => _gameStateController.OrNull()?.MapEventAggregator?.Trigger(
+        new AddCurrencyToPlayerEvent(evt.CurrencyToShow, evt.SourcePlayerNumber, null, flyInStart));
 }

@@ -30,7 +30,8 @@ public sealed class MapPointer : Component
             MapEvents.Raise(new CellHighlightedEvent(cell));
     }
 
+    /// <summary>Only while there is something to choose.</summary>
     private ABaseCell? Find(Camera camera) =>
-        !Pointers.IsOverInterface(_position) && Physics.RayCast(camera.ScreenRay(_position), out var hit) && hit.Collider.SceneObject.Get<ABaseCell>() is { IsRevealed: true } cell
+        GetAbove<AGameStateController>()?.GameState is WaitingForInputState or CellSelectedState or UnitSelectedState && !Pointers.IsOverInterface(_position) && Physics.RayCast(camera.ScreenRay(_position), out var hit) && hit.Collider.SceneObject.Get<ABaseCell>() is { IsRevealed: true } cell
             ? cell : null;
 }

@@ -1,16 +1,36 @@
+using Engine.Animation;
+using Tavu.TurnBasedGame.Map.Graphics;
+
 namespace Tavu.TurnBasedGame.Map.Entities.Graphic;
 
 public abstract class AMapEntityGraphic : IMapEntityGraphic
 {
+    private const float StepTime = 0.25f;
+
     public virtual Transform? ModelTransform { get; set; }
     public bool ForceHidden { get; set; }
     public virtual bool IsModelVisible => ModelTransform.OrNull()?.SceneObject.Active ?? false;
+
+    /// <summary>Units stand beside it.</summary>
+    public virtual bool TakesRoom => false;
 
     /// <summary>Only on a cell that has been revealed: what is carried is not seen.</summary>
     public virtual bool IsVisible(IVisualMapEntity visualMapEntity) =>
         !ForceHidden && visualMapEntity.TryCastParentContainerToCell(out ABaseCell? cell) && cell.IsRevealed;
 
     public abstract void UpdateState(IVisualMapEntity visualMapEntity);
+
+    /// <summary>A unit has come to the cell or left it: what takes room goes to its new place.</summary>
+    public void MakeRoom(ABaseCell cell)
+    {
+        if (!TakesRoom || !IsModelVisible)
+            return;
+        var place = cell.GetObjectPosition();
+        ModelTransform!.TweenLocalPositionX(place.X, StepTime);
+        ModelTransform!.TweenLocalPositionZ(place.Z, StepTime);
+        if (place.Y != ModelTransform!.LocalPosition.Y)
+            ModelTransform!.TweenLocalPositionY(place.Y, StepTime);
+    }
 
     public virtual void Destroy()
     {

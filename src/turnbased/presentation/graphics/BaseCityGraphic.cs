@@ -1,4 +1,3 @@
-using Engine.Animation;
 using Tavu.TurnBasedGame.Map.Graphics;
 
 namespace Tavu.TurnBasedGame.Map.Entities.Structures;
@@ -17,8 +16,6 @@ public interface IBaseCityGraphic : IMapEntityGraphic
 /// <summary>Shows a city with the model of its level in its owner's colour, and the interface that floats over it.</summary>
 public class BaseCityGraphic(AWorldGraphics worldGraphics) : AMapEntityGraphic<BaseCity>, IBaseCityGraphic
 {
-    private const float StepTime = 0.25f;
-
     private static readonly Color White = new(1, 1, 1);
     private static readonly Color Green = new(0, 1, 0);
 
@@ -26,6 +23,7 @@ public class BaseCityGraphic(AWorldGraphics worldGraphics) : AMapEntityGraphic<B
 
     public IBaseCityUIController? BaseCityUIController { get; set; }
     public virtual List<SceneObject>? Border { get; set; }
+    public override bool TakesRoom => true;
     protected AWorldGraphics? WorldGraphics { get; private set; } = worldGraphics;
 
     public virtual void OnSelectionChange(BaseCity city, bool selected, bool unit) => BaseCityUIController?.OnLandSelectionChange(selected, unit);
@@ -41,7 +39,7 @@ public class BaseCityGraphic(AWorldGraphics worldGraphics) : AMapEntityGraphic<B
         if (ModelTransform.OrNull() is { } model)
         {
             if (isVisible)
-                model.LocalPosition = city.BaseCell.GetCityPosition();
+                model.LocalPosition = city.BaseCell.GetObjectPosition();
             model.SceneObject.SetActive(isVisible);
         }
         else if (isVisible && city.Exists())
@@ -49,16 +47,6 @@ public class BaseCityGraphic(AWorldGraphics worldGraphics) : AMapEntityGraphic<B
         if (isVisible)
             UpdateColor(city);
         UpdateUI(city);
-    }
-
-    /// <summary>Somebody has come or left: the city steps back for him, or to the middle of its cell.</summary>
-    public void MakeRoom(BaseCity city)
-    {
-        if (ModelTransform.OrNull() is not { } model || !IsVisible(city))
-            return;
-        var place = city.BaseCell.GetCityPosition();
-        model.TweenLocalPositionX(place.X, StepTime);
-        model.TweenLocalPositionZ(place.Z, StepTime);
     }
 
     /// <summary>The model of the present level; null for cities without one.</summary>
@@ -83,7 +71,7 @@ public class BaseCityGraphic(AWorldGraphics worldGraphics) : AMapEntityGraphic<B
         if (GetTemplate(city) is not { } template)
             return null;
         var rotation = city.PersistentData.Direction.ToQuaternion(template.Transform.LocalEulerAngles);
-        return EngineObject.Copy(template, city.BaseCell.GetCityPosition(), rotation, transformForModel.OrNull() ?? city.Transform).Transform;
+        return EngineObject.Copy(template, city.BaseCell.GetObjectPosition(), rotation, transformForModel.OrNull() ?? city.Transform).Transform;
     }
 
     /// <summary>Cities of nature keep the colours that they were made with.</summary>

@@ -5,6 +5,8 @@ public class MapObjectGraphic<TData>(AWorldGraphics worldGraphics) : AMapEntityG
 {
     private AWorldGraphics? _worldGraphics = worldGraphics;
 
+    public override bool TakesRoom => ModelTransform.Exists();
+
     public override void UpdateState(AMapObject<TData> mapObject)
     {
         var isVisible = IsVisible(mapObject);

@@ -8,6 +8,7 @@ public class MapObjectSinglePrefabGraphic(AWorldGraphics worldGraphics) : AMapEn
 {
     private const string FlagTag = "Flag";
 
+    public override bool TakesRoom => true;
     protected AWorldGraphics? WorldGraphics { get; private set; } = worldGraphics;
 
     public override void UpdateState(IVisualMapEntity visualMapEntity)
@@ -18,7 +19,7 @@ public class MapObjectSinglePrefabGraphic(AWorldGraphics worldGraphics) : AMapEn
         if (ModelTransform.OrNull() is { } model)
         {
             if (isVisible)
-                model.LocalPosition = mapObject.GetGroundPosition();
+                model.LocalPosition = GetPlace(mapObject);
             model.SceneObject.SetActive(isVisible);
         }
         else if (isVisible)
@@ -51,6 +52,7 @@ public class MapObjectSinglePrefabGraphic(AWorldGraphics worldGraphics) : AMapEn
         WorldGraphics = null;
     }
 
+    protected virtual Vector3 GetPlace(IMapObject mapObject) => mapObject.GetGroundPosition();
     protected virtual void CreateNewGraphic(IMapObject mapObject) => Show((mapObject.PersistentData.MapObjectPreset as ISinglePrefabGraphic)?.GetPrefab(), mapObject);
 
     protected virtual void UpdateMaterial(IMapObject mapObject)

@@ -36,9 +36,11 @@ public static class CellGround
     /// <summary>Where the model of an object stands.</summary>
     internal static Vector3 GetGroundPosition(this IMapObject mapObject)
     {
-        var position = mapObject.GetPosition();
-        return mapObject.ContainerLocation is ABaseCell cell ? position + new Vector3(0, HeightAt(cell, Vector3.Zero), 0) : position;
+        return mapObject.ContainerLocation is ABaseCell cell ? cell.GetObjectPosition() : mapObject.GetPosition();
     }
+
+    /// <summary>A hill that nobody has levelled.</summary>
+    public static bool IsSteep(ABaseCell cell) => cell.Data.TerrainTilePreset is { UnitModelOffset.Y: > 0 } terrain && !(terrain.LevelGround.Exists() && IsBuiltOn(cell));
 
     private static bool IsBuiltOn(ABaseCell cell)
     {

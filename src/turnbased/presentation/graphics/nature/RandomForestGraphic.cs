@@ -3,6 +3,11 @@ namespace Tavu.TurnBasedGame.Map.Graphics;
 /// <summary>The trees of a forest. Each cell has its own, which always stand at the same places.</summary>
 public class RandomForestGraphic(AWorldGraphics worldGraphics) : MapObjectBiomeGraphic(worldGraphics)
 {
+    /// <summary>The grove covers the right front of its cell.</summary>
+    public bool IsInFront { get; private set; }
+
+    protected override Vector3 GetPlace(IMapObject mapObject) => mapObject.GetPosition();
+
     protected override void CreateNewGraphic(IMapObject mapObject)
     {
         if (mapObject is not { PersistentData.MapObjectPreset: ForestPreset forest, ContainerLocation: ABaseCell cell })
@@ -14,6 +19,8 @@ public class RandomForestGraphic(AWorldGraphics worldGraphics) : MapObjectBiomeG
         if (forest.GetPrefab(biome) is not { } tree)
             return;
         var trees = ForestPlanting.Plant(forest, biome, random);
+        var middle = trees.Positions.Take(trees.Count).Aggregate(Vector3.Zero, (sum, tree) => sum + tree);
+        IsInFront = middle is { X: > 0, Z: < 0 };
         for (var i = 0; i < trees.Count; i++)
         {
             var planted = EngineObject.Copy(tree, ModelTransform).Transform;

@@ -24,6 +24,9 @@ public class RoadGraphic(AWorldGraphics worldGraphics) : MapObjectSinglePrefabGr
         _mesh = null;
     }
 
+    public override bool TakesRoom => false;
+    protected override Vector3 GetPlace(IMapObject mapObject) => mapObject.GetPosition();
+
     protected override void CreateNewGraphic(IMapObject mapObject)
     {
         if (mapObject is not { PersistentData.MapObjectPreset: RoadPreset, ContainerLocation: ABaseCell cell })
