@@ -66,22 +66,32 @@ public class ResearchTreeTests : ResearchFixture
     }
 
     [Fact]
-    public void Saved_records_find_their_research_in_any_order_but_none_may_be_missing()
+    public void Saved_records_find_their_research_in_any_order()
     {
         this["Hunting"].Unlock();
-        var records = RecordOf(Player).ResearchPersistentData!;
         var tree = EngineObject.Copy(Match.People.ResearchTree!);
 
-        ResearchSaveHelper.LinkTreePersistentData(tree, [.. records.Reverse()]);
+        ResearchSaveHelper.LinkTreePersistentData(tree, [.. RecordOf(Player).ResearchPersistentData!.Reverse()]);
         Assert.Equal(["Hunting"], Names(tree.ResearchItems.Where(research => research.IsUnlocked)));
 
-        Assert.Equal("Loaded research tree is missing research data",
-            Assert.Throws<InvalidDataException>(() => ResearchSaveHelper.LinkTreePersistentData(tree, records[1..])).Message);
-        records[1].Technologies = null;
-        Assert.Equal("Loaded research tree is missing technology data",
-            Assert.Throws<InvalidDataException>(() => ResearchSaveHelper.LinkTreePersistentData(tree, records)).Message);
         tree.ResearchItems[0].Technologies[0].Preset = null;
         Assert.Equal("Technology preset missing", Assert.Throws<InvalidDataException>(() => ResearchSaveHelper.InitializeTreePersistentData(tree)).Message);
+    }
+
+    [Fact]
+    public void A_match_can_be_older_than_some_researches_and_technologies()
+    {
+        this["Hunting"].Unlock();
+        var saved = RecordOf(Player).ResearchPersistentData!;
+        saved[0].Technologies = []; // of Hunting
+        saved[1].Technologies = null; // of Riding
+        var tree = EngineObject.Copy(Match.People.ResearchTree!);
+
+        var records = ResearchSaveHelper.LinkTreePersistentData(tree, saved[..3]);
+
+        Assert.Equal(["Hunting"], Names(tree.ResearchItems.Where(research => research.IsUnlocked)));
+        Assert.Equal([true, false, false, false], tree.ResearchItems.Select(research => research.Technologies.Single().IsUnlocked));
+        Assert.Equal(tree.ResearchItems.Select(research => research.Data), records);
     }
 
     [Fact]

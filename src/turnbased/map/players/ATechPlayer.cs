@@ -26,7 +26,7 @@ public abstract class ATechPlayer : ABasePlayer, ITechPlayer
         _effects.AddEffectContainer(TechPersistentData.GetEffectContainer);
         _effects.AddEffectContainer(_researchEffects);
         ResearchTree = Copy(TechPersistentData.ResearchTreePreset!);
-        ResearchSaveHelper.LinkTreePersistentData(ResearchTree, TechPersistentData.ResearchPersistentData);
+        TechPersistentData.ResearchPersistentData = ResearchSaveHelper.LinkTreePersistentData(ResearchTree, TechPersistentData.ResearchPersistentData);
     }
 
     /// <summary>
