@@ -57,6 +57,19 @@ public class MatchStoreTests : WorldFixture
     }
 
     [Fact]
+    public void A_match_with_a_cell_out_of_its_place_counts_as_none()
+    {
+        using (var match = GeneratedMatch.Create("match", side: 12, players: 2))
+        {
+            match.Data.CellDataList[5].OffsetPosition = default;
+            match.Save();
+        }
+        Host.Expect("");
+        using var again = new SinglePlayerMapData("match");
+        Assert.Null(again.MapDS);
+    }
+
+    [Fact]
     public void Opening_a_match_changes_no_other_save()
     {
         var before = AJsonNetDataStorage.CreateSerializer().DefaultValueHandling;

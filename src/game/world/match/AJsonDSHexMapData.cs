@@ -100,9 +100,10 @@ public abstract class AJsonDSHexMapData<T> : AJsonDSHexMapData where T : MapPers
             && definitions.TryGetDefinition(id, out mapSettings);
     }
 
-    /// <summary>A thing or two may be missing, but not the ground or those who play on it.</summary>
+    /// <summary>A thing or two may be missing, but not the ground or those who play on it. Whoever looks for a cell counts on its place in the list.</summary>
     private bool IsComplete() =>
-        Data.Players.Count > 0 && Data.CellDataList.Count > 0 && Data.CellDataList.Count == Data.Size.Length && Data.CellDataList.TrueForAll(cell => cell.TerrainTilePreset.Exists());
+        Data.Players.Count > 0 && Data.CellDataList.Count > 0 && Data.CellDataList.Count == Data.Size.Length
+        && Data.CellDataList.Index().All(cell => cell.Item.TerrainTilePreset.Exists() && cell.Item.OffsetPosition == new Position2D(cell.Index % Data.Size.Width, cell.Index / Data.Size.Width));
 
     /// <summary>Without its fog file a match can still be played: everybody has to look around anew.</summary>
     private void RestoreFog()
