@@ -103,10 +103,16 @@ public abstract partial class BaseHexUnit : IActorEntity, IDisbandableUnit, ITra
     }
 
     /// <summary>A way may begin with a step into a boat or out of it, of which the plain search knows nothing.</summary>
-    private bool CanChangeForm(IGameWorld gameWorld) =>
-        MovementPoints > Fixed64.Zero && MovementActionPoints > 0 && ContainerLocation is ABaseCell cell
-        && cell.GetCachedNeighbours()?.Any(neighbour => neighbour != null && IsCellVisible(neighbour) && IsCellMovableTo(neighbour)
-            && TryGetTransformationMovementCost(this, neighbour, cell, gameWorld, out var cost) && cost <= MovementPoints) == true;
+    private bool CanChangeForm(IGameWorld gameWorld)
+    {
+        if (MovementPoints <= Fixed64.Zero || MovementActionPoints <= 0 || ContainerLocation is not ABaseCell cell || cell.GetCachedNeighbours() is not { } neighbours)
+            return false;
+        for (var i = 0; i < neighbours.Count; i++)
+            if (neighbours[i] is { } neighbour && IsCellVisible(neighbour) && IsCellMovableTo(neighbour)
+                && TryGetTransformationMovementCost(this, neighbour, cell, gameWorld, out var cost) && cost <= MovementPoints)
+                return true;
+        return false;
+    }
 
     private TempPriorityList<IBoostUnitEffect> GetBoosts()
     {
