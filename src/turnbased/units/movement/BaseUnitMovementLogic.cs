@@ -10,35 +10,44 @@ public class BaseUnitMovementLogic : DataAsset
     public virtual bool IsCellVisible(ABaseCell cell, IBaseUnitData unitData, IOwnerEntity? owner) =>
         owner.TryGetOwnerPlayerOrSelf(out var player) && cell.IsRevealedForPlayer(player.PlayerNumber);
 
+    public virtual bool IsCellAccessible(ABaseCell cell, IBaseUnitData unitData, IOwnerEntity? owner) =>
+        IsTerrainOpen(cell, unitData, owner.TryGetOwnerPlayerOrSelf(out var player) ? player : null);
+
+    public virtual bool IsCellMovableTo(ABaseCell cell, IBaseUnitData unitData, IOwnerEntity? owner) => !cell.IsTaken;
+
+    public virtual bool IsCellTraversable(ABaseCell targetCell, ABaseCell fromCell, IBaseUnitData unitData, IOwnerEntity? owner) =>
+        IsLetPast(targetCell, unitData, owner);
+
+    public virtual Fixed64 GetMovementCost(ABaseCell fromCell, ABaseCell toCell, IBaseUnitData unitData, IOwnerEntity? owner, Fixed64 currentCost) =>
+        GetStepCost(GetMovementCost(fromCell), GetMovementCost(toCell));
+
+    public virtual Fixed64 GetMovementPoints(IBaseUnitData unitData, IOwnerEntity? owner) => unitData.MovementPoints;
+    public virtual int GetMovementActionPoints(IBaseUnitData unitData, IOwnerEntity? owner) => unitData.MovementActionPoints;
+
     /// <summary>A forbidden kind of terrain is open all the same if the unit or its player allows it.</summary>
-    public virtual bool IsCellAccessible(ABaseCell cell, IBaseUnitData unitData, IOwnerEntity? owner)
+    public static bool IsTerrainOpen(ABaseCell cell, IBaseUnitData unitData, IPlayer? player)
     {
         var allowed = unitData.AllowedTerrain;
-        if (owner.TryGetOwnerPlayerOrSelf(out var player))
+        if (player != null)
             allowed |= player.GetAllowUnitMovementMaskFor(unitData.BaseUnitPersistentData.UnitPreset);
         return (unitData.ForbiddenTerrain & ~allowed & cell.Data.TerrainTilePreset!.TerrainTags) == 0;
     }
 
-    public virtual bool IsCellMovableTo(ABaseCell cell, IBaseUnitData unitData, IOwnerEntity? owner) => !cell.IsTaken;
-
-    /// <summary>Friends may let it pass, though not stay.</summary>
-    public virtual bool IsCellTraversable(ABaseCell targetCell, ABaseCell fromCell, IBaseUnitData unitData, IOwnerEntity? owner)
+    /// <summary>By whoever stands there: friends let each other pass, though not stay.</summary>
+    /// <param name="traveller">The unit or its owner.</param>
+    public static bool IsLetPast(ABaseCell cell, IBaseUnitData unitData, IOwnerEntity? traveller)
     {
-        if (!targetCell.IsTaken)
+        if (!cell.IsTaken)
             return true;
         if (!unitData.CanPassThroughFriendlyUnit)
             return false;
-        if (targetCell.Units is not [var unit, ..])
+        if (cell.Units is not [var unit, ..])
             throw new InvalidOperationException("WTF, cell is taken but without unit?");
-        return owner?.GetRelationTo(unit) is EntityRelation.Owned or EntityRelation.Friendly;
+        return traveller?.GetRelationTo(unit) is EntityRelation.Owned or EntityRelation.Friendly;
     }
 
-    /// <summary>Of one step: the mean of both cells.</summary>
-    public virtual Fixed64 GetMovementCost(ABaseCell fromCell, ABaseCell toCell, IBaseUnitData unitData, IOwnerEntity? owner, Fixed64 currentCost) =>
-        (GetMovementCost(fromCell) + GetMovementCost(toCell)) * Half;
-
-    public virtual Fixed64 GetMovementPoints(IBaseUnitData unitData, IOwnerEntity? owner) => unitData.MovementPoints;
-    public virtual int GetMovementActionPoints(IBaseUnitData unitData, IOwnerEntity? owner) => unitData.MovementActionPoints;
+    /// <summary>The mean of both cells.</summary>
+    public static Fixed64 GetStepCost(Fixed64 fromCellCost, Fixed64 toCellCost) => (fromCellCost + toCellCost) * Half;
 
     /// <summary>Of its terrain, changed by what lies on it, such as a road.</summary>
     public static Fixed64 GetMovementCost(ABaseCell cell)
