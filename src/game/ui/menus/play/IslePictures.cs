@@ -20,6 +20,8 @@ public sealed class IslePictures : Component
     /// <summary>A picture is ready.</summary>
     public event Action<WorldDefinition>? Drawn;
 
+    public bool IsDrawing => _drawing is { IsRunning: true };
+
     /// <summary>Null until it is drawn. What was asked for last comes first.</summary>
     public Texture? GetPicture(WorldDefinition world)
     {
@@ -27,7 +29,7 @@ public sealed class IslePictures : Component
             return picture;
         _wanted.Remove(world);
         _wanted.Add(world);
-        if (_drawing is not { IsRunning: true })
+        if (!IsDrawing)
             _drawing = StartRoutine(DrawAll());
         return null;
     }
