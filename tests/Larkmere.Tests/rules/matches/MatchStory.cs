@@ -14,7 +14,7 @@ public sealed class MatchStory
         var events = world.MapEventAggregator;
         events.Register<TurnNumberChangeEvent>(turn => write($"Turn {turn.TurnNumber}"));
         events.Register<IPlayerActionEvent>(action => Tell(action));
-        events.Register<UnitDeathEvent>(death => write($"    {Name(death.Unit)} is sent home{(death.Attacker == null ? "" : $" by {Name(death.Attacker)}")}"));
+        events.Register<UnitDiedEvent>(death => write($"    {Name(death.Unit)} is sent home{(death.Attacker == null ? "" : $" by {Name(death.Attacker)}")}"));
         events.Register<CityCapturedEvent>(capture => write($"    {Name(capture.NewOwner)} now rules the city at {capture.City.BaseCell.OffsetCoord}"));
         events.Register<PlayerDefeatedEvent>(defeat => write($"    {Name(defeat.Player)} is out of the match"));
     }
