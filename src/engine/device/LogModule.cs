@@ -11,8 +11,11 @@ namespace Engine;
 /// <summary>Writes the log to console and file and keeps it for tests. Works without a host too, then to the console alone.</summary>
 internal sealed class LogModule : Module<LogModule>, IDisposable
 {
+    /// <summary>Bytes. From then on only what went wrong is kept: the thoughts of computer players must not push that out.</summary>
+    private const long LongestChatter = 16_000_000;
+
     /// <summary>Bytes. Something that fails in every frame must not fill the disk on which games are saved.</summary>
-    private const long LongestFile = 16_000_000;
+    private const long LongestFile = 2 * LongestChatter;
 
     [ThreadStatic] private static bool _announcing;
 
@@ -100,7 +103,7 @@ internal sealed class LogModule : Module<LogModule>, IDisposable
         {
             if (_host is not { IsLive: true })
                 _entries.Add(entry);
-            if (_file == null)
+            if (_file == null || entry.Kind is LogKind.Log && _file.BaseStream.Position >= LongestChatter)
                 return;
             _file.Write(text);
             if (_file.BaseStream.Position < LongestFile)

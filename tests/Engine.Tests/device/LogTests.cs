@@ -31,9 +31,17 @@ public sealed class LogTests : HostFixture
         var line = new string('x', 1_000_000);
         for (var i = 0; i < 40; i++)
             EngineLog.Write(LogKind.Log, line, stack: false);
-        Console.SetOut(console);
+        EngineLog.Write(LogKind.Warning, "still heard", stack: false);
         Assert.InRange(ReadFile().Length, 15_000_000, 18_000_000);
-        Assert.Equal(40, Host.Log.Count(e => e.Message == line));
+        Assert.Contains("still heard", ReadFile());
+        var errors = Console.Error;
+        Console.SetError(TextWriter.Null);
+        for (var i = 0; i < 40; i++)
+            EngineLog.Write(LogKind.Warning, line, stack: false);
+        Console.SetOut(console);
+        Console.SetError(errors);
+        Assert.InRange(ReadFile().Length, 31_000_000, 34_000_000);
+        Assert.Equal(80, Host.Log.Count(e => e.Message == line));
     }
 
     [Fact]
