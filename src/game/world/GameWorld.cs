@@ -27,8 +27,15 @@ public sealed partial class GameWorld : AGameWorld<HexCell, HexPlayer>, IGameWor
     public override int Observer => WorldGraphics.Observer;
 
     public override int GetNewUniqueEntityID() => MapData.GamePersistentData.GetNewUniqueEntityID();
-    public override ABasePlayer? GetPlayerByItsNumber(int playerNumber) => Players.Find(player => player.PlayerNumber == playerNumber);
     public override int GetNumberOfActivePlayers() => Players.Count(player => !player.Data.IsDefeated);
+
+    public override ABasePlayer? GetPlayerByItsNumber(int playerNumber)
+    {
+        foreach (var player in Players)
+            if (player.PlayerNumber == playerNumber)
+                return player;
+        return null;
+    }
 
     /// <summary>Adds to the given list, or to a new one.</summary>
     public override List<ABaseUnit> GetUnits(int playerNumber, List<ABaseUnit>? destList)

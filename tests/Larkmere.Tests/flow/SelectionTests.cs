@@ -121,7 +121,7 @@ public sealed class SelectionTests : MatchFixture
     {
         var updates = Watch<LocalPlayerUpdateActionsEvent>();
         Sequencer.AppendMapEvent(new CallbackSequenceAction(null, 0.1f));
-        Controller.GameState = new WaitingForActionToEndState(Controller, _unit.EntityID, onlyIfActionAvailable: true);
+        Controller.GameState = new WaitingForActionToEndState(Controller, _unit.EntityID);
         _unit.CanStillAct = canStillAct;
         Tap(Neighbour);
         Assert.Empty(updates);
@@ -146,7 +146,7 @@ public sealed class SelectionTests : MatchFixture
     public void A_wait_that_was_left_early_changes_nothing_when_the_map_is_through()
     {
         Sequencer.AppendMapEvent(new CallbackSequenceAction(null, 0.1f));
-        Controller.GameState = new WaitingForActionToEndState(Controller, _unit.EntityID, onlyIfActionAvailable: true);
+        Controller.GameState = new WaitingForActionToEndState(Controller, _unit.EntityID);
         Host.Expect("exited before succesfully completing");
         Controller.GameState = new TurnChangingState(Controller);
         Host.StepSeconds(0.2f);

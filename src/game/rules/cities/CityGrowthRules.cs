@@ -116,7 +116,7 @@ public sealed class CityGrowthRules(ClassicGameStateController controller)
         }
         else
         {
-            (controller.GameState as WaitingForActionToEndState)?.ChangeSelection(city.BaseCell.OffsetCoord);
+            (controller.GameState as WaitingForActionToEndState)?.SelectCellOnComplete(city.BaseCell.OffsetCoord);
             var choice = new CityLevelUpSelectBonusAction(city, controller);
             choice.OnComplete += _ => GiveBack(postponed);
             show.Add(choice);

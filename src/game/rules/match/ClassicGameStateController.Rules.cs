@@ -82,7 +82,7 @@ public sealed partial class ClassicGameStateController
     public void WaitForActions(int unitEntityID)
     {
         if (GameState is not (AITurnState or WaitingForActionToEndState))
-            GameState = new WaitingForActionToEndState(this, unitEntityID, onlyIfActionAvailable: true);
+            GameState = new WaitingForActionToEndState(this, unitEntityID);
     }
 
     /// <summary>Asks the player. Where there is no interface, the answer is null and comes at once.</summary>

@@ -45,9 +45,9 @@ public sealed class TapRules(ClassicGameStateController controller)
         if (controller.GameState is not WaitingForActionToEndState waiting || !evt.Cell.IsRevealedForPlayer(World.CurrentPlayerNumber))
             return;
         if (evt.Cell.Units is [var unit, ..])
-            waiting.ChangeSelection(unit.EntityID);
+            waiting.SelectUnitOnComplete(unit.EntityID);
         else
-            waiting.ChangeSelection(evt.Cell.OffsetCoord);
+            waiting.SelectCellOnComplete(evt.Cell.OffsetCoord);
     }
 
     private void SelectUnitCellOrDeselect(ABaseCell cell)

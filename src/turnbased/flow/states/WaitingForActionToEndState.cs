@@ -13,8 +13,8 @@ public class WaitingForActionToEndState : AGameState
 
     public WaitingForActionToEndState(AGameStateController gameStateController) : base(gameStateController) { }
 
-    /// <param name="onlyIfActionAvailable">The unit is selected again only if it can still act. It always is so.</param>
-    public WaitingForActionToEndState(AGameStateController gameStateController, int reselectUnitEntityID, bool onlyIfActionAvailable) : base(gameStateController) =>
+    /// <param name="reselectUnitEntityID">Selected again if it can still act.</param>
+    public WaitingForActionToEndState(AGameStateController gameStateController, int reselectUnitEntityID) : base(gameStateController) =>
         SelectUnitOnComplete(reselectUnitEntityID);
 
     public WaitingForActionToEndState(AGameStateController gameStateController, Position2D reselectCellOffset) : base(gameStateController) =>
@@ -38,9 +38,6 @@ public class WaitingForActionToEndState : AGameState
         SelectOnComplete = SelectOnCompleteType.Cell;
         ReselectCellOffset = cellOffsetPosition;
     }
-
-    public void ChangeSelection(int reselectUnitEntityID) => SelectUnitOnComplete(reselectUnitEntityID);
-    public void ChangeSelection(Position2D reselectCellOffset) => SelectCellOnComplete(reselectCellOffset);
 
     public override void OnStateEnter()
     {

@@ -61,7 +61,7 @@ public sealed class InteractableWRewardDiscoverAction : ADiscoverAction
         if (_preset.HasBonusAdReward && !SkipBlockingWindows && GameStateController.CanShowIngameAdPopupOffer(_preset.PlacementID))
         {
             if (GameStateController.GameState is not (WaitingForActionToEndState or AITurnState))
-                GameStateController.GameState = new WaitingForActionToEndState(GameStateController, Unit.EntityID, onlyIfActionAvailable: true);
+                GameStateController.GameState = new WaitingForActionToEndState(GameStateController, Unit.EntityID);
             World.MapSequencer.PrependMapEvent(() => OpenBonusWindow(player), _isNotificationShown && !IsInstant ? NotificationTime : 0);
             while (!_adRewardConfirmed)
                 yield return null;

@@ -83,7 +83,6 @@ public abstract partial class AHexUnitData : IHexUnitData
             Guard.Call(listener.Invoke, (IBaseUnitData)this);
     }
 
-
     public void RestoreSavedPoints()
     {
         if (_savedPoints is not var (hitPoints, movementPoints))
