@@ -62,6 +62,24 @@ public class ChunkTests : CurrencyFixture
         Assert.Equal(30, Shown(Gold));
     }
 
+    /// <summary>As when a match ends while the display stays.</summary>
+    [Fact]
+    public void Coins_fly_on_when_the_pools_are_gone()
+    {
+        Purse.AddCurrencySilent(Coins(3), DirtyFlag.Manual).Animate(Vector3.Zero, 0);
+        Host.StepSeconds(0.3f);
+        var pools = AGame.UnregisterService<Tavu.Utils.Pools.SceneObjectPools>()!;
+        pools.DestroyAllPools();
+        Host.StepSeconds(2);
+        Assert.Equal((3, 0), (Shown(Gold), Flying().Count));
+
+        Purse.AddCurrencySilent(Coins(2), DirtyFlag.Manual).Animate(Vector3.Zero, 0);
+        Host.StepSeconds(0.6f);
+        Assert.Equal(2, Flying().Count);
+        Host.StepSeconds(2);
+        Assert.Equal((5, 0), (Shown(Gold), Flying().Count));
+    }
+
     [Fact]
     public void The_end_of_one_counter_leaves_the_other_its_chunks()
     {

@@ -55,14 +55,7 @@ public abstract class ACurrencyChunksManager : AViewBehaviour
     {
         base.OnShow();
         ParentTransform = ParentTransform.OrNull() ?? (RectTransform)Transform;
-        if (_pools == null && !AGame.TryGetService(out _pools))
-        {
-            if (!CreateGlobalPoolIfMissing)
-                return;
-            AGame.RegisterService(_pools = new SceneObjectPools());
-        }
-        _pooledAdditionObjects ??= Share(AdditionPoolUniqueID, AdditionChunkPrefab, AdditionPoolSize);
-        _pooledSubtractionObjects ??= Share(SubtractionPoolUniqueID, SubtractionChunkPrefab, SubtractionPoolSize);
+        PreparePools();
     }
 
     protected override void WhenDestroyed()
@@ -91,6 +84,7 @@ public abstract class ACurrencyChunksManager : AViewBehaviour
     /// <param name="size">Factor of the authored scales.</param>
     protected void Fly(Vector3 from, Transform target, float size, float bend, Action<CurrencyChunk> dress, Action arrived)
     {
+        PreparePools();
         if (TakeChunk(_pooledAdditionObjects) is not { } chunk)
         {
             arrived();
@@ -116,6 +110,7 @@ public abstract class ACurrencyChunksManager : AViewBehaviour
     /// <param name="fall">Adds the movement and the fading.</param>
     protected void Drop(int loss, Transform target, ABaseCurrencyDefinition? currency, Action<CurrencyChunk, TweenSequence> fall, Action ended)
     {
+        PreparePools();
         if (TakeChunk(_pooledSubtractionObjects) is not { } chunk)
         {
             ended();
@@ -133,6 +128,23 @@ public abstract class ACurrencyChunksManager : AViewBehaviour
     }
 
     protected virtual void TurnInFlight(Transform chunk, TweenSequence flight) { }
+
+    /// <summary>The pools of a match go with its scene, but the display may outlive it.</summary>
+    private void PreparePools()
+    {
+        if (!ParentTransform.Exists())
+            return;
+        if (_pooledAdditionObjects is { IsDestroyed: true } || _pooledSubtractionObjects is { IsDestroyed: true })
+            (_pools, _pooledAdditionObjects, _pooledSubtractionObjects) = (null, null, null);
+        if (_pools == null && !AGame.TryGetService(out _pools))
+        {
+            if (!CreateGlobalPoolIfMissing)
+                return;
+            AGame.RegisterService(_pools = new SceneObjectPools());
+        }
+        _pooledAdditionObjects ??= Share(AdditionPoolUniqueID, AdditionChunkPrefab, AdditionPoolSize);
+        _pooledSubtractionObjects ??= Share(SubtractionPoolUniqueID, SubtractionChunkPrefab, SubtractionPoolSize);
+    }
 
     private PooledObjects? Share(string id, SceneObject? template, int size) =>
         template.Exists() ? _pools!.SharePool(id, template, size, ParentTransform) : null;
@@ -177,7 +189,7 @@ public abstract class ACurrencyChunksManager : AViewBehaviour
         sequence.RealTime(IsRealTime).On(chunk).OnComplete(() =>
         {
             Arrive(ended);
-            if (this.Exists())
+            if (this.Exists() && !pool.IsDestroyed)
                 pool.Recycle(chunk.SceneObject);
             else
                 Destroy(chunk.SceneObject);

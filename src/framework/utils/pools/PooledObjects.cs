@@ -15,6 +15,9 @@ public class PooledObjects
     /// <summary>Brings objects back under the parent when they are put away.</summary>
     public bool RecycleToParentTransform { get; set; }
 
+    /// <summary>Nothing can be taken out any more.</summary>
+    public bool IsDestroyed => _initialized && _objectPool == null;
+
     /// <summary>Whoever made the pool and those who share it.</summary>
     internal int Users { get; set; } = 1;
 
