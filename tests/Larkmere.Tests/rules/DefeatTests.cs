@@ -12,15 +12,15 @@ public class DefeatTests : RulesFixture
         var defeats = Watch<PlayerDefeatedEvent>();
         var winners = Watch<WinnerTeamPreSelected>();
         RemoveUnits(Rival);
-        Assert.False(Controller.CheckPlayerDefeat(Rival, Human));
+        Assert.False(Rules.CheckPlayerDefeat(Rival, Human));
         RemoveCities(Rival);
-        Assert.True(Controller.CheckPlayerDefeat(Rival, Human));
-        Assert.True(Rival.BaseData.IsDefeated && Controller.IsThereAWinnerTeam);
+        Assert.True(Rules.CheckPlayerDefeat(Rival, Human));
+        Assert.True(Rival.BaseData.IsDefeated && Rules.IsThereAWinnerTeam);
         Assert.Equal((Rival, Human.TeamNumber), (defeats.Single().Player, winners.Single().TeamNumber));
-        Assert.Equal(250, Human.GetScore(Controller.ScoreManager!.EnemyPlayerEliminated));
-        Assert.False(Controller.GameEnded, "The turn is still to be played out");
+        Assert.Equal(250, Human.GetScore(Rules.ScoreManager!.EnemyPlayerEliminated));
+        Assert.False(Rules.GameEnded, "The turn is still to be played out");
         EndTurn();
-        Assert.True(Controller.GameEnded && HasWon);
+        Assert.True(Rules.GameEnded && HasWon);
     }
 
     [Fact]
@@ -29,9 +29,9 @@ public class DefeatTests : RulesFixture
         Start();
         RemoveUnits(Rival);
         RemoveCities(Rival);
-        Assert.True(Controller.CheckPlayerDefeat(Rival, null));
-        Assert.False(Controller.IsThereAWinnerTeam);
-        Assert.Equal(0, Human.GetScore(Controller.ScoreManager!.EnemyPlayerEliminated));
+        Assert.True(Rules.CheckPlayerDefeat(Rival, null));
+        Assert.False(Rules.IsThereAWinnerTeam);
+        Assert.Equal(0, Human.GetScore(Rules.ScoreManager!.EnemyPlayerEliminated));
     }
 
     [Fact]
@@ -40,9 +40,9 @@ public class DefeatTests : RulesFixture
         Start();
         RemoveUnits(Human);
         RemoveCities(Human);
-        Controller.CheckPlayerDefeat(Human, Rival);
+        Rules.CheckPlayerDefeat(Human, Rival);
         EndTurn();
-        Assert.True(Controller.GameEnded);
+        Assert.True(Rules.GameEnded);
         Assert.False(HasWon);
     }
 
@@ -52,15 +52,15 @@ public class DefeatTests : RulesFixture
         Match.MaxTurnsLimit = 3;
         Start();
         EndTurn();
-        Assert.False(Controller.IsLastTurn);
+        Assert.False(Rules.IsLastTurn);
         EndTurn();
-        Assert.True(Controller.IsLastTurn);
+        Assert.True(Rules.IsLastTurn);
         EndTurn();
-        Assert.True(Controller.GameEnded);
+        Assert.True(Rules.GameEnded);
         Assert.Equal((4, 0, false), (World.TurnNumber, World.CurrentPlayerNumber, HasWon));
     }
 
-    private bool HasWon => GlobalData.Get<GameMode>().IsLocalPlayerWinner(Controller, localSurrender: false);
+    private bool HasWon => GlobalData.Get<GameMode>().IsLocalPlayerWinner(Rules, localSurrender: false);
 
     private static void RemoveUnits(HexPlayer player) => player.GetOwnedEntitiesOfType<ABaseUnit>()!.ForEach(unit => unit.RemoveFromGameWorld());
     private static void RemoveCities(HexPlayer player) => player.GetOwnedEntitiesOfType<BaseCity>()!.ForEach(city => city.RemoveFromGameWorld());

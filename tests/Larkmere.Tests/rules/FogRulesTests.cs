@@ -7,7 +7,7 @@ public class FogRulesTests : RulesFixture
 {
     public FogRulesTests() => Start();
 
-    private int Explored => Human.GetScore(Controller.ScoreManager!.CellExplored);
+    private int Explored => Human.GetScore(Rules.ScoreManager!.CellExplored);
 
     [Fact]
     public void What_the_human_discovers_is_seen_and_earns_score_once()

@@ -34,12 +34,12 @@ public class IncomeTests : RulesFixture
     public void Coins_that_fly_are_shown_as_they_land_and_at_once_if_nobody_shows_them()
     {
         var shown = _coins.DisplayValue;
-        Controller.Incomes.AddCurrencyToPlayer([new CurrencyAmountInt(_coins.Definition, 3)], 1, Vector3.Zero);
+        Rules.Incomes.AddCurrencyToPlayer([new CurrencyAmountInt(_coins.Definition, 3)], 1, Vector3.Zero);
         Assert.Equal(shown + 3, _coins.DisplayValue);
 
         List<int> flights = [];
         _coins.SignalOnAnimateDifference.AddListener((_, flight) => flights.Add(flight.Difference));
-        Controller.Incomes.AddCurrencyToPlayer([new CurrencyAmountInt(_coins.Definition, 4)], 1, Vector3.Zero);
+        Rules.Incomes.AddCurrencyToPlayer([new CurrencyAmountInt(_coins.Definition, 4)], 1, Vector3.Zero);
         Assert.Equal((shown + 3, shown + 7), (_coins.DisplayValue, _coins.Value));
         Assert.Equal([4], flights);
     }
@@ -49,14 +49,14 @@ public class IncomeTests : RulesFixture
     {
         var popups = Watch<ShowCurrencyAddedPopupEvent>();
         var score = Human.GetTotalScore();
-        Controller.AddScore(Human, scores => scores.CityLevelUp, Capital.BaseCell, 2);
+        Rules.AddScore(Human, scores => scores.CityLevelUp, Capital.BaseCell, 2);
         Assert.Equal((score + 80, 80), (Human.GetTotalScore(), Assert.Single(popups).CurrencyToShow[0].Value));
 
         World.CurrentPlayerNumber = 2;
-        Controller.AddScore(Human, scores => scores.CityLevelUp, Capital.BaseCell, 1);
-        Controller.AddScore(Rival, scores => scores.CityLevelUp, Capital.BaseCell, 1);
+        Rules.AddScore(Human, scores => scores.CityLevelUp, Capital.BaseCell, 1);
+        Rules.AddScore(Rival, scores => scores.CityLevelUp, Capital.BaseCell, 1);
         Assert.Single(popups);
         Assert.Equal((score + 120, 40), (Human.GetTotalScore(), Rival.GetTotalScore()));
-        Assert.Equal(Human.GetTotalScore(), Human.Wallet.GetCurrencyPocket<int>(Controller.ScoreManager!.ScoreCurrency!)!.Value);
+        Assert.Equal(Human.GetTotalScore(), Human.Wallet.GetCurrencyPocket<int>(Rules.ScoreManager!.ScoreCurrency!)!.Value);
     }
 }

@@ -22,9 +22,9 @@ public class MovementTests : RulesFixture
         var (home, stops) = (Home, Watch<UnitStoppedOnCellEvent>());
         var target = Free(home);
         Tap(home);
-        Assert.Same(_soldier, Assert.IsType<HexUnitSelectedState>(Controller.GameState).Unit);
+        Assert.Same(_soldier, Assert.IsType<HexUnitSelectedState>(Rules.GameState).Unit);
         Tap(target);
-        Assert.IsType<WaitingForActionToEndState>(Controller.GameState);
+        Assert.IsType<WaitingForActionToEndState>(Rules.GameState);
         Settle();
         Assert.Equal((target, Fixed64.Zero, 0), (Home, _soldier.MovementPoints, _soldier.MovementActionPoints));
         Assert.Equal(new UnitStoppedOnCellEvent(_soldier, target), Assert.Single(stops));
@@ -41,7 +41,7 @@ public class MovementTests : RulesFixture
         Tap(target);
         Tap(other);
         Settle();
-        Assert.Same(other, Assert.IsType<HexCellSelectedState>(Controller.GameState).Target);
+        Assert.Same(other, Assert.IsType<HexCellSelectedState>(Rules.GameState).Target);
     }
 
     [Fact]
@@ -94,7 +94,7 @@ public class MovementTests : RulesFixture
         Tap(Home);
         Tap(hidden);
         Assert.Single(selections);
-        Assert.IsType<WaitingForInputState>(Controller.GameState);
+        Assert.IsType<WaitingForInputState>(Rules.GameState);
     }
 
     private void Push(HexCell cell)

@@ -14,7 +14,7 @@ public class TurnTests() : RulesFixture(players: 3)
         Start();
         Rival.BaseData.IsDefeated = true;
         List<(int, int)> turns = [];
-        Controller.OnNextTurnStarted += player => turns.Add((World.TurnNumber, player));
+        Rules.OnNextTurnStarted += player => turns.Add((World.TurnNumber, player));
         EndTurn();
         EndTurn();
         Assert.Equal([(1, 3), (2, 0), (2, 1), (2, 3), (3, 0), (3, 1)], turns);
@@ -27,7 +27,7 @@ public class TurnTests() : RulesFixture(players: 3)
         Assert.Equal(1, World.Observer);
         var coins = Coins;
         EndTurn();
-        Assert.Equal(coins + Controller.GetTotalIncomePerTurn(1), Coins);
+        Assert.Equal(coins + Rules.GetTotalIncomePerTurn(1), Coins);
         Assert.True(Coins > coins);
     }
 
@@ -55,6 +55,17 @@ public class TurnTests() : RulesFixture(players: 3)
         Assert.Equal(3, World.TurnNumber);
     }
 
+    [Fact]
+    public void Whoever_fails_at_the_news_of_a_match_does_not_hold_it_up()
+    {
+        Start();
+        Host.Expect("I am deaf");
+        Events.Register<GameStateChangedEvent>(_ => throw new InvalidOperationException("I am deaf"));
+        Events.Register<TurnNumberChangeEvent>(_ => throw new InvalidOperationException("I am deaf"));
+        EndTurn();
+        Assert.Equal(2, World.TurnNumber);
+    }
+
     [Theory]
     [InlineData(90, 90)]
     [InlineData(-3600, 0)]
@@ -62,7 +73,7 @@ public class TurnTests() : RulesFixture(players: 3)
     {
         Host.SetNow(Noon);
         Start();
-        Controller.LastPlayTimeEpochProcessed = new DateTimeOffset(Noon).ToUnixTimeSeconds();
+        Rules.LastPlayTimeEpochProcessed = new DateTimeOffset(Noon).ToUnixTimeSeconds();
         World.WorldPlayTime = 0;
         Host.SetNow(Noon.AddSeconds(seconds));
         EndTurn();
@@ -74,7 +85,7 @@ public class TurnTests() : RulesFixture(players: 3)
     {
         Start();
         List<string> story = [];
-        Controller.OnTurnEnded += player => story.Add($"turn of {player} over");
+        Rules.OnTurnEnded += player => story.Add($"turn of {player} over");
         World.MapSequencer.AppendMapEvent(() => story.Add("somebody falls"), delay: 3);
         EndTurn();
         Assert.Equal(["somebody falls", "turn of 1 over"], story.Take(2));
@@ -85,12 +96,10 @@ public class TurnTests() : RulesFixture(players: 3)
     {
         Start();
         Events.Trigger(new ForceWinGameEvent(1));
-        Assert.IsType<GameOverState>(Controller.GameState);
-        Assert.True(GlobalData.Get<GameMode>().IsLocalPlayerWinner(Controller, localSurrender: false));
+        Assert.IsType<GameOverState>(Rules.GameState);
+        Assert.True(GlobalData.Get<GameMode>().IsLocalPlayerWinner(Rules, localSurrender: false));
         Events.Trigger(new EndTurnPAEvent(1));
         Host.Step(10);
         Assert.Equal((1, 1), (World.TurnNumber, World.CurrentPlayerNumber));
     }
-
-    private int Coins => Human.Wallet.GetCurrencyPocket<int>(Match.MainCurrency)!.Value;
 }

@@ -1,3 +1,5 @@
+using Engine.Hosting;
+
 namespace Tavu.TurnBasedGame.Map;
 
 using Tavu.Core.Events;
@@ -25,4 +27,7 @@ public static class MapEvents
         if (AGame.TryGetService(out IMapEventAggregator? events))
             events.Trigger(eventData);
     }
+
+    /// <summary>For what has happened anyway: a listener that fails does not hold up the match.</summary>
+    public static void Announce<T>(this IMapEventAggregator events, T eventData) where T : IEvent => Guard.Tell(events, bus => bus.Trigger(eventData));
 }

@@ -1,5 +1,4 @@
 using Engine.Animation;
-using Engine.Hosting;
 using Engine.Rendering;
 using Tavu.Modules;
 using Tavu.TurnBasedGame.Map.Controls;
@@ -124,11 +123,7 @@ public abstract class ABaseMoveAction : ACoroutineSequenceAction
     }
 
     /// <summary>Tells the match. A listener that fails does not stop the unit.</summary>
-    protected void Announce<T>(T mapEvent) where T : IEvent
-    {
-        if (GameStateController.MapEventAggregator is { } events)
-            Guard.Tell(events, bus => bus.Trigger(mapEvent));
-    }
+    protected void Announce<T>(T mapEvent) where T : IEvent => GameStateController.MapEventAggregator?.Announce(mapEvent);
 
     protected static Vector3 MiddleVector(Vector3 from, Vector3 to) => (from + to) * 0.5f;
 

@@ -40,8 +40,6 @@ public abstract class FightFixture : RulesFixture
         Settle();
     }
 
-    protected int Coins(HexPlayer player) => player.Wallet.GetCurrencyPocket<int>(Match.MainCurrency)!.Value;
-
     private static HexCell[] GetRow(HexCell first)
     {
         List<HexCell> row = [];

@@ -54,9 +54,9 @@ public abstract class FightTests(bool isHidden) : FightFixture(isHidden)
     public void An_animal_pays_whoever_kills_it()
     {
         var (attacker, wolf) = (Put("Bowman", 0, Human), Put("Wolf", 2, World.Players[0], hitPoints: 1));
-        var coins = Coins(Human);
+        var coins = Coins;
         Attack(attacker, wolf);
-        Assert.Equal((coins + 8, Row[0]), (Coins(Human), attacker.ContainerLocation));
+        Assert.Equal((coins + 8, Row[0]), (Coins, attacker.ContainerLocation));
     }
 
     [Fact]
@@ -135,8 +135,8 @@ public abstract class FightTests(bool isHidden) : FightFixture(isHidden)
         if (target.Exists())
             target.RemoveFromGameWorld();
         Settle();
-        Assert.IsAssignableFrom<AGameState>(Controller.GameState);
-        Assert.IsNotType<WaitingForActionToEndState>(Controller.GameState);
+        Assert.IsAssignableFrom<AGameState>(Rules.GameState);
+        Assert.IsNotType<WaitingForActionToEndState>(Rules.GameState);
     }
 }
 

@@ -25,7 +25,7 @@ public sealed class UpkeepTests : FightFixture
 
         Events.Trigger(new UnitBoostEvent(healer, Put("Axeman", 2, Human), 1));
         Settle();
-        Assert.IsType<WaitingForInputState>(Controller.GameState);
+        Assert.IsType<WaitingForInputState>(Rules.GameState);
     }
 
     [Fact]
@@ -104,11 +104,11 @@ public sealed class UpkeepTests : FightFixture
     [Fact]
     public void A_unit_goes_home_for_half_its_price()
     {
-        var (unit, coins) = (Put("Swordsman", 0, Human), Coins(Human));
+        var (unit, coins) = (Put("Swordsman", 0, Human), Coins);
         Events.Trigger(new UnitDisbandedEvent(unit, AddCurrency: true));
         Settle();
         Assert.False(unit.Exists());
-        Assert.Equal(coins + 8, Coins(Human));
+        Assert.Equal(coins + 8, Coins);
     }
 
     [Fact]
@@ -139,7 +139,7 @@ public sealed class UpkeepTests : FightFixture
         if (!isOffered)
             return;
         Assert.True(World.MapSequencer.IsMapEventPlaying, "The map stands still until the answer");
-        windows.CloseWindow(Controller.ReviveAdOfferWindow!, true);
+        windows.CloseWindow(Rules.ReviveAdOfferWindow!, true);
         Settle();
         Assert.Equal((10, 20), (attacker.BaseData.HitPoints, Match.ReviveUsedAtTurn));
     }
@@ -151,7 +151,7 @@ public sealed class UpkeepTests : FightFixture
         var (attacker, target) = (Put("Swordsman", 0, Human, hitPoints: 1), Put("Shieldbearer", 1, Rival));
         Events.Trigger(new UnitAttackPAEvent(attacker, target, Human, true));
         Host.StepSeconds(20);
-        windows.CloseWindow(Controller.ReviveAdOfferWindow!);
+        windows.CloseWindow(Rules.ReviveAdOfferWindow!);
         Settle();
         Assert.False(attacker.Exists());
         Assert.Equal((1, 0), (target.BaseData.KillCount, Match.ReviveUsedAtTurn));
@@ -163,9 +163,9 @@ public sealed class UpkeepTests : FightFixture
         (windows.MainUI, windows.TopUI, windows.BottomUI) = (Layer(), Layer(), Layer());
         Host.Step();
         var offers = DataAsset.Make<IngamePopupAdOffersConfigTable>("Offers");
-        Controller.ReviveAdOfferWindow = Assets.Load<WindowDefinition>("WindowConfirm");
+        Rules.ReviveAdOfferWindow = Assets.Load<WindowDefinition>("WindowConfirm");
         offers.Config = new() { Placements = new() { ["WindowConfirm"] = new() { FirstShowChance = 1, SecondaryShowChance = 1 } } };
-        Controller.IngameAdOfferTable = offers;
+        Rules.IngameAdOfferTable = offers;
         return windows;
 
         RectTransform Layer()

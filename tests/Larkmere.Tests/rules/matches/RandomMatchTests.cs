@@ -15,11 +15,11 @@ public abstract class RandomMatch(string generator, int seed) : RulesFixture(gen
         Start();
         Game.CityReward = Assets.Load<ABaseIngameReward>("RewardLand");
         var captures = Watch<CityCapturedEvent>();
-        for (var turn = 0; turn < 40 && !Controller.GameEnded; turn++)
+        for (var turn = 0; turn < 40 && !Rules.GameEnded; turn++)
         {
             var isDone = false;
-            Controller.StartRoutine(PlayHuman());
-            Assert.True(Host.StepUntil(() => isDone, 3000), $"The map stands still in {Controller.GameState}");
+            Rules.StartRoutine(PlayHuman());
+            Assert.True(Host.StepUntil(() => isDone, 3000), $"The map stands still in {Rules.GameState}");
             EndTurn();
 
             IEnumerator PlayHuman()
@@ -84,9 +84,9 @@ public abstract class RandomMatch(string generator, int seed) : RulesFixture(gen
     /// <summary>Cities and places attract everybody.</summary>
     private IPlayerActionEvent? Choose(BaseHexUnit unit, ABaseCell cell, HexPlayer player)
     {
-        if (Controller.CanCaptureCity(unit))
+        if (Rules.CanCaptureCity(unit))
             return new CaptureCityByUnitPAEvent(unit);
-        if (Controller.CanDiscoverMapObject(unit))
+        if (Rules.CanDiscoverMapObject(unit))
             return new InteractableMODiscoveredPAEvent(cell.GetMapEntityOnCell<IInteractableMO>()!, unit);
         var targets = World.Units.Where(other => unit.CanAttackUnit(other, onlyIfEnemy: true)).ToList();
         if (targets.Count > 0)

@@ -1,34 +1,20 @@
-using Larkmere.Tests.World;
-using Map.Rules;
 using Map.World;
 using Xunit;
 
 namespace Larkmere.Tests.Rules;
 
-using Tavu.Core.Events;
-
-/// <summary>Base of tests that play a small match by player actions alone. Player 1 begins, sees the whole map and has 200 coins more than usual.</summary>
-public abstract class RealmFixture : WorldFixture
+/// <summary>
+/// Base of tests on a small map of their own, which play all players by player actions. Player 1 begins, sees the whole map and has 200 coins
+/// more than usual.
+/// </summary>
+public abstract class RealmFixture : PlayedMatchFixture
 {
-    protected SinglePlayerMapData Match { get; private set; } = null!;
-    protected ClassicGameStateController Rules { get; private set; } = null!;
-    protected PlayedMatchController Game { get; private set; } = null!;
-
-    protected override float FrameSeconds => 1;
-    protected GameWorld World => Rules.GameWorld;
-    protected HexPlayer Human => World.Players[1];
-    protected HexPlayer Rival => World.Players[2];
-    protected int Coins => CoinsOf(Human);
-
     protected void Play(PlainMap map, string saveName = "match")
     {
-        Match = map.Make(saveName, coins: 200);
-        Match.CurrentPlayerNumber = 1;
-        Match.TurnNumber = Math.Max(1, Match.TurnNumber);
-        Rules = EngineObject.Copy(Assets.Load<SceneObject>("match/Rules")!).Require<ClassicGameStateController>();
-        Game = Rules.SceneObject.Add<PlayedMatchController>();
-        Game.InitializeGame(Match);
-        Host.Step();
+        var match = map.Make(saveName, coins: 200);
+        match.CurrentPlayerNumber = 1;
+        match.TurnNumber = Math.Max(1, match.TurnNumber);
+        Open(match);
         foreach (var cell in World.Cells)
             cell.SetRevealedForPlayer(1, true);
         Game.StartGame();
@@ -36,18 +22,9 @@ public abstract class RealmFixture : WorldFixture
         Settle();
     }
 
-    protected int CoinsOf(HexPlayer player) => player.Wallet.GetCurrencyPocket<int>(Match.MainCurrency)!.Value;
     protected HexCell At(int x, int y) => World.TryGetCell(new Position2D(x, y), out HexCell? cell) ? cell : throw new ArgumentException($"No cell at {x}, {y}");
     protected HexCity CityAt(int x, int y) => At(x, y).GetMapEntityOnCell<HexCity>()!;
     protected BaseHexUnit UnitAt(int x, int y) => At(x, y).GetMapEntityOnCell<BaseHexUnit>()!;
-
-    /// <summary>All events of one kind from now on.</summary>
-    protected List<T> Watch<T>() where T : IEvent
-    {
-        List<T> events = [];
-        World.MapEventAggregator.Register<T>(events.Add);
-        return events;
-    }
 
     /// <summary>A player does something, and everything that follows happens.</summary>
     protected void Do<T>(T action) where T : IPlayerActionEvent
@@ -76,12 +53,5 @@ public abstract class RealmFixture : WorldFixture
     {
         Assert.True(HexPathfinding.TryFindPath(unit, At(x, y), World, 1, false, out var path));
         Do(new UnitCompoundMovePAEvent(unit, path, unit.GetOwnerPlayer()!, DirectMoveByPlayer: true, Rotate: true));
-    }
-
-    protected void Settle()
-    {
-        Host.Step(3);
-        Host.StepUntil(() => !World.MapSequencer.IsMapEventPlaying, 60);
-        Host.Step(3);
     }
 }

@@ -14,7 +14,7 @@ public class WholeMatchTests : RulesFixture
 
     public WholeMatchTests(ITestOutputHelper output) => _output = output;
 
-    private bool HasWon => GlobalData.Get<GameMode>().IsLocalPlayerWinner(Controller, localSurrender: false);
+    private bool HasWon => GlobalData.Get<GameMode>().IsLocalPlayerWinner(Rules, localSurrender: false);
 
     [Theory]
     [InlineData(1, true)]
@@ -24,15 +24,15 @@ public class WholeMatchTests : RulesFixture
         _conquerors.Add(conqueror);
         Start();
         _ = new MatchStory(World, _output.WriteLine);
-        while (!Controller.GameEnded && World.TurnNumber < LongEnough)
+        while (!Rules.GameEnded && World.TurnNumber < LongEnough)
         {
             if (conqueror == 1)
-                Run(new Conquest(Controller, Human).PlayTurn());
+                Run(new Conquest(Rules, Human).PlayTurn());
             EndTurn();
         }
-        Assert.True(Controller.GameEnded, "Nobody wins");
+        Assert.True(Rules.GameEnded, "Nobody wins");
         Assert.Equal((isVictory, true), (HasWon, World.Players[3 - conqueror].BaseData.IsDefeated));
-        Assert.IsType<GameOverState>(Controller.GameState);
+        Assert.IsType<GameOverState>(Rules.GameState);
     }
 
     [Fact]
@@ -40,7 +40,7 @@ public class WholeMatchTests : RulesFixture
     {
         Match.MaxTurnsLimit = 25;
         Start();
-        while (!Controller.GameEnded)
+        while (!Rules.GameEnded)
             EndTurn();
         Assert.Equal((26, false), (World.TurnNumber, HasWon));
     }
@@ -48,14 +48,14 @@ public class WholeMatchTests : RulesFixture
     protected override IEnumerator PlayRival(HexPlayer player)
     {
         if (_conquerors.Contains(player.PlayerNumber))
-            yield return new Conquest(Controller, player).PlayTurn();
+            yield return new Conquest(Rules, player).PlayTurn();
         yield return base.PlayRival(player);
     }
 
     private void Run(IEnumerator turn)
     {
         var isOver = false;
-        Controller.StartRoutine(Play());
+        Rules.StartRoutine(Play());
         Assert.True(Host.StepUntil(() => isOver, 600), "The turn never ends");
 
         IEnumerator Play()
