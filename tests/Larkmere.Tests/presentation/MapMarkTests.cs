@@ -90,7 +90,7 @@ public class MapMarkTests : FightFixture
     {
         var coins = Human.Wallet.GetCurrencyPocket<int>(Match.MainCurrency)!;
         var popup = EngineObject.Copy(Assets.Load<SceneObject>("match/TopBar")!.Transform.FindChild("Popups")!.SceneObject).Require<CurrencyMapPopup>();
-        popup.Initialize(Controller);
+        popup.Initialize(Rules);
         var evt = new ShowCurrencyAddedPopupEvent(1, [new(coins.Definition, 7)], Row[0], AnimateFlyIn: true);
         var before = coins.Value;
         popup.HandleShowCurrencyAddedPopupEvent(evt);
