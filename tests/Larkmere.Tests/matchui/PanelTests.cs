@@ -2,6 +2,7 @@ using Engine.Rendering;
 using Engine.Ui;
 using Larkmere.Tests.Rules;
 using Tavu.TurnBasedGame.Flow;
+using Tavu.TurnBasedGame.Map;
 using Tavu.TurnBasedGame.Units;
 using UI.LevelUI;
 using Xunit;
@@ -71,6 +72,30 @@ public class PanelTests : RealmFixture
         panel.DisplayUI(Rules, UnitAt(7, 4));
         Assert.False(panel.ActionsParent.Active);
         Assert.True(panel.InfoGO.Active);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_has_stood_in_a_village_or_at_a_place_for_a_turn_is_offered_it(bool village)
+    {
+        var map = new PlainMap().City(3, 3, 1).City(9, 5, 2).Unit("Swordsman", 5, 4, 1);
+        Play(village ? map.City(6, 4, 0) : map.Thing("PlaceCellar", 6, 4));
+        Walk(UnitAt(5, 4), 6, 4);
+        var panel = Show<UnitUIController>("match/UnitUI", UnitAt(6, 4));
+        Assert.Equal((false, false), Offered());
+        EndRound();
+        panel.DisplayUI(Rules, UnitAt(6, 4));
+        Assert.Equal((village, !village), Offered());
+
+        (village ? panel.CaptureCityBtn : panel.DiscoverInteractableMapObjectBtn).Clicked.Invoke();
+        Settle();
+        if (village)
+            Assert.Equal(Human, CityAt(6, 4).GetOwnerPlayer());
+        else
+            Assert.Null(At(6, 4).GetMapEntityOnCell<IInteractableMO>());
+
+        (bool, bool) Offered() => (panel.CaptureCityBtn.SceneObject.Active, panel.DiscoverInteractableMapObjectBtn.SceneObject.Active);
     }
 
     private T Show<T>(string template, object target) where T : Component, IMapObjectUI
