@@ -1,3 +1,4 @@
+using Engine.Animation;
 using Engine.Ui;
 using Tavu.StateControls.Toggle;
 using Tavu.TurnBasedGame.Research;
@@ -8,6 +9,8 @@ namespace UI.LevelUI;
 /// <summary>The buttons around the map: research, the next unit, the end of the turn.</summary>
 public sealed class MainUIController : ParentViewBehaviour
 {
+    private const float FadeSeconds = 0.15f;
+
     [Authored] private Button _researchTreeButton = null!;
     /// <summary>On in the scripted first match, which has fewer buttons.</summary>
     [Authored] private ToggleState? _btnLayoutSeparatorsTypeToggle;
@@ -26,8 +29,13 @@ public sealed class MainUIController : ParentViewBehaviour
 
     public void ActivateTutorialSetup() => SetTutorialSetup(true);
 
-    public void SetCanvasGroupActivity(bool active) =>
-        (_mainUIControllerCG.Alpha, _mainUIControllerCG.Interactable, _mainUIControllerCG.BlocksPointer) = (active ? 1 : 0, active, active);
+    /// <summary>Clicks count or not at once. What is needed again in a moment does not flicker.</summary>
+    public void SetCanvasGroupActivity(bool active)
+    {
+        (_mainUIControllerCG.Interactable, _mainUIControllerCG.BlocksPointer) = (active, active);
+        Tweens.KillAll(_mainUIControllerCG);
+        _mainUIControllerCG.TweenAlpha(active ? 1 : 0, FadeSeconds).Delay(active ? 0 : FadeSeconds);
+    }
 
     public void SetInteractablityNextActorButton(bool interactable) => _nextActorButtonController.Button.Interactable = interactable;
     public void SetInteractablityEndTurnButton(bool interactable) => _endTurnButtonActorController.EndTurnButton.Interactable = interactable;

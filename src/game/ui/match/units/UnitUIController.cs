@@ -15,7 +15,7 @@ public sealed partial class UnitUIController : BaseParentViewBehaviour, IMapObje
 {
     [Authored] public SceneObject HitPointsGO = null!;
     [Authored] public Text? HitPoints;
-    [Authored] private AProgressBarController? _hitPointsBar;
+    [Authored] private DeltaProgressBarController? _hitPointsBar;
     [Authored] public SceneObject? ActionPointsGO;
     [Authored] public Text? ActionPoints;
     [Authored] public SceneObject? MovementPointsGO;
@@ -83,6 +83,8 @@ public sealed partial class UnitUIController : BaseParentViewBehaviour, IMapObje
         HitPointsGO.SetActive(true);
         WireActions();
         UpdateGraphic();
+        // The losses of the unit that was shown before are not this one's.
+        _hitPointsBar.OrNull()?.JumpToProgress(_hitPointsBar!.Progress);
         slider.SlideUI(true);
         if (_clearView.Exists() && FindCell() is { } cell)
             _clearView.Free(cell, _panel);
