@@ -20,7 +20,7 @@ namespace Larkmere.App;
 /// Plays by lines of text, one step each, so that a match can be tried out and looked at without a hand at the mouse:
 /// <c>tap 800 440</c> (from the upper left corner), <c>hold 800 440 1</c> (seconds), <c>click Next</c> (an object by its path),
 /// <c>cell 12,7</c> (taps it), <c>put UnitAxeman 12,7 2</c> (a unit of a player that can act at once), <c>find 1</c> (tells where that player's things are),
-/// <c>wait 2</c>, <c>shot match.png</c>, <c>coins</c> and <c>learn</c> (all that is open). Each says when it is done, and how long it took.
+/// <c>calls</c> (what the map costs to draw), <c>wait 2</c>, <c>shot match.png</c>, <c>coins</c> and <c>learn</c> (all that is open). Each says when it is done, and how long it took.
 /// </summary>
 internal static class MatchSteps
 {
@@ -64,6 +64,10 @@ internal static class MatchSteps
             case ["find", var owner]:
                 foreach (var entity in SceneManager.FindFirst<GameWorld>()!.Players[(int)Number(owner)].OwnedEntities!.OfType<IMapEntity>())
                     Console.WriteLine($"{entity} at {(entity.ContainerLocation as ABaseCell)?.OffsetCoord}");
+                break;
+            case ["calls"]:
+                var calls = host.DrawList(Camera.Main!);
+                Console.WriteLine($"{calls.Count} draw calls: " + string.Join(", ", calls.GroupBy(call => call.Mesh.Name).OrderByDescending(group => group.Count()).Take(12).Select(group => $"{group.Key} {group.Count()}")));
                 break;
             case ["wait", var seconds]:
                 host.StepSeconds(Number(seconds));

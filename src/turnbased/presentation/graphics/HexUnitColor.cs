@@ -8,6 +8,8 @@ public sealed class HexUnitColor : Component
     private const string FlagTag = "Flag";
     private const float FlashSpeed = 5.5f;
 
+    private static readonly Color Black = new(0, 0, 0);
+
     /// <summary>Bodies: they flash and darken in their own colours.</summary>
     [Authored] private Renderer[] colorSkins = [];
     /// <summary>These wear the owner's colour.</summary>
@@ -24,7 +26,12 @@ public sealed class HexUnitColor : Component
 
     public void UpdateColor(Color color)
     {
-        (_matBlock ??= new PropertyBlock()).SetColor("_Color", color);
+        if (_matBlock == null)
+        {
+            _matBlock = new PropertyBlock();
+            SetFlashColor(Black);
+        }
+        _matBlock.SetColor("_Color", color);
         Apply();
     }
 
@@ -54,7 +61,7 @@ public sealed class HexUnitColor : Component
         }
         if (_matBlock == null)
             return;
-        SetFlashColor(new Color(0, 0, 0));
+        SetFlashColor(Black);
         _flashIntensity = dim;
         Apply();
     }
@@ -102,6 +109,9 @@ public sealed class HexUnitColor : Component
         if (_flashIntensity is not (0 or 1))
             return;
         IsEnabled = false;
+        // Those who look alike are drawn at once.
+        if (_flashIntensity == 0)
+            Dim(0);
         if (_bufferDim is { } dim)
             Dim(dim);
         _bufferDim = null;

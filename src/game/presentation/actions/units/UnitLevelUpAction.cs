@@ -36,8 +36,10 @@ public sealed class UnitLevelUpAction : ACoroutineSequenceAction
     {
         base.SetAsComplete();
         Events.Unregister<ToggleUnitLvlUpBonusUIEvent>(HandleToggle);
-        if (_unit.Exists())
-            Events.Trigger(new SelectUnitEvent(_unit, FromClick: false));
+        if (!_unit.Exists())
+            return;
+        UnitAnimation.Begin(_unit, 1).Trigger("Taunt");
+        Events.Trigger(new SelectUnitEvent(_unit, FromClick: false));
     }
 
     private IMapEventAggregator Events => _gameStateController.World.MapEventAggregator;
