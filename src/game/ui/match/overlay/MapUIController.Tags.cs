@@ -1,0 +1,78 @@
+using Map.Rules;
+
+namespace UI.LevelUI;
+
+/// <summary>The tags of hints and lessons. There is one of each kind, and a few for enemy cities.</summary>
+public sealed partial class MapUIController
+{
+    [Authored] public BaseMapUIButton HintButtonMapUI = null!;
+    /// <summary>As many enemy cities can be marked at once.</summary>
+    [Authored] private List<EnemyCityBubbleTagButton> citiesTags = [];
+    [Authored] public CellRelatedBubbleTagButton AttackEnemyNearBubbleTagBtn = null!;
+    [Authored] public CellRelatedBubbleTagButton MoveToNearCellBubbleTagBtn = null!;
+    [Authored] public BaseMapUI GenericTapHandHint = null!;
+
+    private readonly List<CityAndCityHintTagPair> hintPairs = [];
+
+    public void ShowHintUI(Vector3 position, Action onButtonClicked)
+    {
+        Show(HintButtonMapUI, position);
+        HintButtonMapUI.OnButtonClicked += HintButtonMapUI.HideMapUI;
+        HintButtonMapUI.OnButtonClicked += onButtonClicked;
+    }
+
+    public void HideHintUI() => HintButtonMapUI.HideMapUI();
+
+    /// <summary>A city has one tag at most.</summary>
+    public void ShowEnemyCityTag(ClassicGameStateController gameStateController, CityAndCityHintTagPair? hintPair, Vector3 position, bool showCityBorder)
+    {
+        if (hintPair == null || hintPairs.Contains(hintPair))
+            return;
+        hintPairs.Add(hintPair);
+        hintPair.HintTag.Initialize(gameStateController, this, hintPair.City);
+        hintPair.HintTag.SetVisualAsSeeThrough(false);
+        Show(hintPair.HintTag, position, showCityBorder);
+    }
+
+    public void HideEnemyCityTag(CityAndCityHintTagPair? hintPair)
+    {
+        if (hintPair == null)
+            return;
+        hintPair.HintTag.SceneObject.SetActive(false);
+        hintPairs.Remove(hintPair);
+    }
+
+    public CityAndCityHintTagPair? GetCityRelatedEnemyHintTagPair(BaseCity city) => hintPairs.Find(pair => ReferenceEquals(pair.City, city));
+
+    /// <summary>Null when all are in use.</summary>
+    public EnemyCityBubbleTagButton? GetAvailableCityEnemyHintTag() => citiesTags.Find(tag => !hintPairs.Exists(pair => pair.HintTag == tag));
+
+    public void ShowAttackEnemyTag(Vector3 position, bool showCityBorder, Action onButtonClicked) => Show(AttackEnemyNearBubbleTagBtn, position, showCityBorder, onButtonClicked);
+    public void HideAttackEnemyTag() => AttackEnemyNearBubbleTagBtn.SceneObject.SetActive(false);
+    public void ShowMoveToCellTag(Vector3 position, bool showCityBorder, Action onButtonClicked) => Show(MoveToNearCellBubbleTagBtn, position, showCityBorder, onButtonClicked);
+    public void HideMoveToCellTag() => MoveToNearCellBubbleTagBtn.SceneObject.SetActive(false);
+
+    public void ShowGenericTapHandHint(Vector3 position) => ShowGenericTapHandHint(position, Vector3.Zero);
+
+    public void ShowGenericTapHandHint(Vector3 position, Vector3 containerOffset)
+    {
+        GenericTapHandHint.OffsetContainer.LocalPosition = containerOffset;
+        Show(GenericTapHandHint, position);
+    }
+
+    public void HideGenericTapHandHint() => GenericTapHandHint.SceneObject.SetActive(false);
+
+    private void Show(CellRelatedBubbleTagButton tag, Vector3 position, bool showCityBorder, Action? onButtonClicked = null)
+    {
+        Show(tag, position);
+        tag.SetBorderOutlineActivity(showCityBorder);
+        tag.OnButtonClicked += onButtonClicked;
+    }
+
+    private void Show(BaseMapUI tag, Vector3 position)
+    {
+        tag.Transform.Position = position;
+        tag.SceneObject.SetActive(true);
+        Face(tag);
+    }
+}
