@@ -20,7 +20,7 @@ public sealed class OnClickParticles : Component
     protected override void WhenStarted()
     {
         base.WhenStarted();
-        if (AGame.TryGetService(out IMapEventAggregator? events))
+        if (AGame.HasInstance && AGame.TryGetService(out IMapEventAggregator? events))
             events.Register<SpawnClickParticlesEvent>(HandleSpawnClickParticlesEvent);
         foreach (var emit in ParticleEmits)
             emit.Particles.Stop();
@@ -28,7 +28,7 @@ public sealed class OnClickParticles : Component
 
     protected override void WhenDestroyed()
     {
-        if (AGame.TryGetService(out IMapEventAggregator? events))
+        if (AGame.HasInstance && AGame.TryGetService(out IMapEventAggregator? events))
             events.Unregister<SpawnClickParticlesEvent>(HandleSpawnClickParticlesEvent);
         base.WhenDestroyed();
     }

@@ -29,6 +29,11 @@ public abstract class WindowFixture : ContentFixture
     {
         new SceneObject("Root").Add<VevIvaz>();
         TestWindow.Reset();
+        // The game's own windows would come at once and stand between those of the tests.
+        List<WindowDefinition> ofGame = [];
+        Assets.GetAll(ofGame);
+        foreach (var definition in ofGame)
+            definition.PreloadSetting = WindowPreloadSetting.LoadAndStore;
 
         var root = new SceneObject("Windows");
         Manager = root.Add<WindowManager>();
