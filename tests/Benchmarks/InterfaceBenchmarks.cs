@@ -28,7 +28,8 @@ public class InterfaceBenchmarks : IDisposable
         (camera.Orthographic, camera.OrthographicSize) = (true, 4.5f);
         var canvas = new SceneObject("Canvas", rect: true).Add<Canvas>();
         canvas.Add<CanvasScaler>();
-        for (var i = 0; i < 250; i++) AddRow(canvas.Transform, i);
+        for (var i = 0; i < 250; i++)
+            AddRow(canvas.Transform, i);
         _host.Step(100);
     }
 

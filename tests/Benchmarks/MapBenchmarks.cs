@@ -22,8 +22,10 @@ public class MapBenchmarks : IDisposable
         _host = new HeadlessHost(new HostSettings("", [], Path.GetTempPath()));
         new SceneObject("Sun").Add<Sun>();
         Mesh tile = MakeMesh(6, 1), tree = MakeMesh(1, 2);
-        for (var i = 0; i < 1600; i++) Place(tile, new Vector3(i % 40 * 4.5f, 0, i / 40 * 5.2f));
-        for (var i = 0; i < 2000; i++) Place(tree, new Vector3(i % 50 * 3.6f, 1, i / 50 * 5.2f));
+        for (var i = 0; i < 1600; i++)
+            Place(tile, new Vector3(i % 40 * 4.5f, 0, i / 40 * 5.2f));
+        for (var i = 0; i < 2000; i++)
+            Place(tree, new Vector3(i % 50 * 3.6f, 1, i / 50 * 5.2f));
         _near = AddCamera(30);
         _far = AddCamera(150);
     }

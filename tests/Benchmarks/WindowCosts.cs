@@ -29,9 +29,11 @@ internal static class WindowCosts
             for (var i = 0; i < measured; i++)
             {
                 host.Step();
-                foreach (var stage in stages) costs[(int)stage] += host.CostOf(stage);
+                foreach (var stage in stages)
+                    costs[(int)stage] += host.CostOf(stage);
             }
-            foreach (var stage in stages) Console.WriteLine($"{stage,-12}{costs[(int)stage].TotalMilliseconds / measured,8:0.00} ms");
+            foreach (var stage in stages)
+                Console.WriteLine($"{stage,-12}{costs[(int)stage].TotalMilliseconds / measured,8:0.00} ms");
             Console.WriteLine($"{"Whole frame",-12}{clock.Elapsed.TotalMilliseconds / measured,8:0.00} ms, {(GC.GetAllocatedBytesForCurrentThread() - allocated) / measured} bytes allocated");
         }
         Directory.Delete(data, true);

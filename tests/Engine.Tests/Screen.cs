@@ -14,7 +14,8 @@ internal static class Screen
     /// <summary>A local display such as ":99.0" has a socket; others are taken at their word.</summary>
     private static bool Answers(string? display)
     {
-        if (string.IsNullOrEmpty(display)) return false;
+        if (string.IsNullOrEmpty(display))
+            return false;
         return display[0] != ':' || File.Exists("/tmp/.X11-unix/X" + display[1..].Split('.')[0]);
     }
 }

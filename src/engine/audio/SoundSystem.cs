@@ -37,7 +37,6 @@ public sealed class SoundSystem : Component
 
     /// <summary>Starts a list at its first track; one that is being played goes on.</summary>
     public static void PlayList(string name) => SoundModule.Current.PlayList(name);
-    public static void StopList() => SoundModule.Current.Music.Stop();
 
     internal List<Sound>? FindList(string name) => _playLists.GetValueOrDefault(name);
 

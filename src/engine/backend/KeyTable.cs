@@ -54,6 +54,7 @@ internal static class KeyTable
 
     private static void AddRow(KeyboardKey first, Key known, int count)
     {
-        for (var i = 0; i < count; i++) Keys.Add(first + i, known + i);
+        for (var i = 0; i < count; i++)
+            Keys.Add(first + i, known + i);
     }
 }

@@ -18,7 +18,8 @@ internal sealed class Window : IDisposable
         WindowLog.Listen();
         var flags = ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.VSyncHint | ConfigFlags.HiddenWindow;
         IsSmooth = smooth ?? HasGraphicsCard();
-        if (IsSmooth) flags |= ConfigFlags.Msaa4xHint;
+        if (IsSmooth)
+            flags |= ConfigFlags.Msaa4xHint;
         Raylib.SetConfigFlags(flags);
         Raylib.InitWindow(width, height, title);
         WindowLog.HearWarningsOnly();
@@ -61,7 +62,8 @@ internal sealed class Window : IDisposable
     /// <summary>Shows the finished picture. The window appears with the first one, so that nobody looks at an empty window.</summary>
     public void Show()
     {
-        if (Raylib.IsWindowHidden()) Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
+        if (Raylib.IsWindowHidden())
+            Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
         Raylib.SwapScreenBuffer();
     }
 
@@ -72,7 +74,8 @@ internal sealed class Window : IDisposable
     {
         get
         {
-            if (_monitorSeenAt != 0 && Stopwatch.GetElapsedTime(_monitorSeenAt).TotalSeconds < 1) return _monitor;
+            if (_monitorSeenAt != 0 && Stopwatch.GetElapsedTime(_monitorSeenAt).TotalSeconds < 1)
+                return _monitor;
             _monitorSeenAt = Stopwatch.GetTimestamp();
             var monitor = Raylib.GetCurrentMonitor();
             var (rate, millimetres) = (Raylib.GetMonitorRefreshRate(monitor), Raylib.GetMonitorPhysicalWidth(monitor));
@@ -87,7 +90,8 @@ internal sealed class Window : IDisposable
     {
         var monitor = Raylib.GetCurrentMonitor();
         int most = Raylib.GetMonitorWidth(monitor), highest = Raylib.GetMonitorHeight(monitor);
-        if (most <= 0 || highest <= 0 || (width <= most && height <= highest)) return;
+        if (most <= 0 || highest <= 0 || (width <= most && height <= highest))
+            return;
         var scale = Math.Min((float)most / width, (float)highest / height) * 0.9f;
         Raylib.SetWindowSize((int)(width * scale), (int)(height * scale));
         Raylib.SetWindowPosition((int)(most - width * scale) / 2, (int)(highest - height * scale) / 2);

@@ -39,9 +39,11 @@ internal sealed unsafe class WindowDevices : IDeviceBackend
         Raylib.PollInputEvents();
         PollMouse();
         for (var key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
-            if (KeyTable.Find((KeyboardKey)key) is var known and not Key.None) _pressed.Add(known);
+            if (KeyTable.Find((KeyboardKey)key) is var known and not Key.None)
+                _pressed.Add(known);
         for (var letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed())
-            if (Rune.TryCreate(letter, out var rune)) _typed.Append(rune.ToString());
+            if (Rune.TryCreate(letter, out var rune))
+                _typed.Append(rune.ToString());
         IsCloseAsked |= Raylib.WindowShouldClose();
     }
 
@@ -60,7 +62,8 @@ internal sealed unsafe class WindowDevices : IDeviceBackend
         into.CloseAsked = IsCloseAsked;
         IsCloseAsked = false;
         // Some systems give a window that is put away no size: everything would be laid out for nothing.
-        if (!into.IsMinimised) (into.Width, into.Height) = (_window.Width, _window.Height);
+        if (!into.IsMinimised)
+            (into.Width, into.Height) = (_window.Width, _window.Height);
     }
 
     private void PollMouse()
@@ -72,8 +75,10 @@ internal sealed unsafe class WindowDevices : IDeviceBackend
         var mouse = new Mouse(position, left, right);
         // Touched and yet as it was: pressed and released since the last poll, as a tap on a touchpad is, or the other way round.
         var missed = mouse with { Left = left != (isLeftTouched && left == _lastMouse.Left), Right = right != (isRightTouched && right == _lastMouse.Right) };
-        if (missed != mouse) _mouseChanges.Enqueue(missed);
-        if (missed != mouse || left != _lastMouse.Left || right != _lastMouse.Right) _mouseChanges.Enqueue(mouse);
+        if (missed != mouse)
+            _mouseChanges.Enqueue(missed);
+        if (missed != mouse || left != _lastMouse.Left || right != _lastMouse.Right)
+            _mouseChanges.Enqueue(mouse);
         MarkButtons();
         _lastMouse = mouse;
         _wheel += Raylib.GetMouseWheelMoveV();
@@ -108,8 +113,10 @@ internal sealed unsafe class WindowDevices : IDeviceBackend
     private void ReadKeys(InputState into)
     {
         foreach (var (key, known) in KeyTable.All)
-            if (Raylib.IsKeyDown(key)) into.KeysDown.Add(known);
-        foreach (var known in _pressed) into.KeysDown.Add(known);
+            if (Raylib.IsKeyDown(key))
+                into.KeysDown.Add(known);
+        foreach (var known in _pressed)
+            into.KeysDown.Add(known);
         _pressed.Clear();
         into.Typed = _typed.Length == 0 ? "" : _typed.ToString();
         _typed.Clear();

@@ -34,9 +34,12 @@ internal static unsafe class WindowLog
     private static void Receive(int level, sbyte* format, sbyte* arguments)
     {
         var message = Logging.GetLogMessage((IntPtr)format, (IntPtr)arguments);
-        if (level <= (int)TraceLogLevel.Info) Remember(message);
-        else if (message.StartsWith("GLFW: Failed to initialize", StringComparison.Ordinal)) EndWithoutWindow();
-        else Report(level, message);
+        if (level <= (int)TraceLogLevel.Info)
+            Remember(message);
+        else if (message.StartsWith("GLFW: Failed to initialize", StringComparison.Ordinal))
+            EndWithoutWindow();
+        else
+            Report(level, message);
     }
 
     /// <summary>The driver introduces itself in lines such as "    > Renderer: name".</summary>
@@ -44,14 +47,17 @@ internal static unsafe class WindowLog
     {
         var text = message.TrimStart(' ', '>');
         var colon = text.IndexOf(':', StringComparison.Ordinal);
-        if (message.StartsWith("    > ", StringComparison.Ordinal) && colon > 0) Known["Graphics " + text[..colon].ToLowerInvariant()] = text[(colon + 1)..].Trim();
+        if (message.StartsWith("    > ", StringComparison.Ordinal) && colon > 0)
+            Known["Graphics " + text[..colon].ToLowerInvariant()] = text[(colon + 1)..].Trim();
     }
 
     private static void Report(int level, string message)
     {
         LastWarning = message;
-        if (NoGraphics.Any(code => message.StartsWith("GLFW: Error: " + code, StringComparison.Ordinal))) EndWithoutWindow();
-        if (message.StartsWith("GLFW: Error", StringComparison.Ordinal)) return;
+        if (NoGraphics.Any(code => message.StartsWith("GLFW: Error: " + code, StringComparison.Ordinal)))
+            EndWithoutWindow();
+        if (message.StartsWith("GLFW: Error", StringComparison.Ordinal))
+            return;
         EngineLog.Write(level >= (int)TraceLogLevel.Error ? LogKind.Error : LogKind.Warning, message, null, false);
     }
 

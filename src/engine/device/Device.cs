@@ -11,7 +11,7 @@ namespace Engine;
 /// <summary>What is known of the machine and its screen. Without a window the answers are the same everywhere.</summary>
 public static class Device
 {
-    private static string s_clipboard = "";
+    private static string _clipboard = "";
 
     /// <summary>A random text made at the first start, kept in files only the user can read. Empty while these cannot be read.</summary>
     public static string Id => DeviceId.Value;
@@ -31,13 +31,13 @@ public static class Device
 
     public static string Clipboard
     {
-        get => HasWindow ? Window.Clipboard : s_clipboard;
+        get => HasWindow ? Window.Clipboard : _clipboard;
         set
         {
             if (HasWindow)
                 Window.Clipboard = value;
             else
-                s_clipboard = value;
+                _clipboard = value;
         }
     }
 
@@ -84,7 +84,7 @@ public static class Device
     [ResetStatics]
     private static void ResetStatics()
     {
-        s_clipboard = "";
+        _clipboard = "";
         LowMemory = null;
     }
 }

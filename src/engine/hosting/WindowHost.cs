@@ -43,7 +43,8 @@ public sealed class WindowHost : SteppedHost
         }
         finally
         {
-            foreach (var signal in _signals) signal.Dispose();
+            foreach (var signal in _signals)
+                signal.Dispose();
             _sound.Dispose();
             _drawing.Dispose();
             _window.Dispose();
@@ -54,8 +55,10 @@ public sealed class WindowHost : SteppedHost
     private protected override double NextFrameSeconds()
     {
         IsLive = true;
-        while (Input.IsMinimised && Window.IsMinimised && !GameProgram.RunInBackground && !IsQuitAsked && !_devices.IsCloseAsked) Rest(50);
-        while (_sinceFrame.Elapsed.TotalSeconds < ShortestFrame()) Rest(1);
+        while (Input.IsMinimised && Window.IsMinimised && !GameProgram.RunInBackground && !IsQuitAsked && !_devices.IsCloseAsked)
+            Rest(50);
+        while (_sinceFrame.Elapsed.TotalSeconds < ShortestFrame())
+            Rest(1);
         var seconds = _sinceFrame.Elapsed.TotalSeconds;
         _sinceFrame.Restart();
         return seconds;
@@ -64,7 +67,8 @@ public sealed class WindowHost : SteppedHost
     private protected override void ShowPicture()
     {
         _devices.Poll();
-        if (IsWatched) _window.Show();
+        if (IsWatched)
+            _window.Show();
     }
 
     /// <summary>The monitor sets the pace where it can; a driver that does not wait for it is held near to it.</summary>

@@ -13,12 +13,12 @@ namespace Engine;
 internal sealed class AuthoredType
 {
     private const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-    private static readonly ConcurrentDictionary<Type, AuthoredType> s_types = new();
+    private static readonly ConcurrentDictionary<Type, AuthoredType> _types = new();
 
     private readonly AuthoredMember[] _members;
     private readonly Dictionary<string, AuthoredMember> _byName = [];
 
-    public static AuthoredType Of(Type type) => s_types.GetOrAdd(type, static t => new AuthoredType(t));
+    public static AuthoredType Of(Type type) => _types.GetOrAdd(type, static t => new AuthoredType(t));
 
     /// <summary>Those of base classes first, each class's own as they are declared; all events last.</summary>
     public ReadOnlySpan<AuthoredMember> Members => _members;

@@ -10,7 +10,7 @@ namespace Engine;
 /// <summary>Adding and finding components. Lookups take a class, a base class or an interface.</summary>
 public sealed partial class SceneObject
 {
-    private static readonly ConcurrentDictionary<Type, Type[]> s_required = new();
+    private static readonly ConcurrentDictionary<Type, Type[]> _required = new();
 
     public T Add<T>() where T : Component => (T)Add(typeof(T));
 
@@ -91,7 +91,7 @@ public sealed partial class SceneObject
     public void GetAllAbove(Type type, List<Component> into, bool inactive = false) => CollectAbove(type, into, inactive);
 
     /// <summary>The companions that a component's class asks for.</summary>
-    internal static Type[] RequiredBy(Type type) => s_required.GetOrAdd(type, static t => [.. t.GetCustomAttributes<RequiresAttribute>().Select(a => a.Type)]);
+    internal static Type[] RequiredBy(Type type) => _required.GetOrAdd(type, static t => [.. t.GetCustomAttributes<RequiresAttribute>().Select(a => a.Type)]);
 
     /// <summary>Takes in a component without any hook, for objects that are put together while they sleep.</summary>
     internal Component Attach(Component component)

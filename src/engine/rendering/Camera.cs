@@ -40,7 +40,8 @@ public class Camera : Component
         {
             var all = All;
             for (var i = 0; i < all.Count; i++)
-                if (all[i].SceneObject.Tag == "MainCamera") return all[i];
+                if (all[i].SceneObject.Tag == "MainCamera")
+                    return all[i];
             return null;
         }
     }

@@ -11,7 +11,8 @@ internal static class GlobalKeywords
 
     public static void Set(string keyword, bool on)
     {
-        if (on ? On.Add(keyword) : On.Remove(keyword)) Version++;
+        if (on ? On.Add(keyword) : On.Remove(keyword))
+            Version++;
     }
 
     [ResetStatics]

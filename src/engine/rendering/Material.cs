@@ -87,10 +87,10 @@ public sealed class Material : DataAsset, IAuthoredCallbacks
     public bool IsKeywordOn(string keyword) => _keywords.Contains(keyword);
     public void SetKeyword(string keyword, bool on)
     {
-        if (on ? _keywords.Add(keyword) : _keywords.Remove(keyword)) _switches = null;
+        if (on ? _keywords.Add(keyword) : _keywords.Remove(keyword))
+            _switches = null;
     }
 
-    public static bool IsGlobalKeywordOn(string keyword) => GlobalKeywords.On.Contains(keyword);
     public static void SetGlobalKeyword(string keyword, bool on) => GlobalKeywords.Set(keyword, on);
 
     internal override EngineObject CopyWhole() => new Material(this);
@@ -99,11 +99,16 @@ public sealed class Material : DataAsset, IAuthoredCallbacks
 
     void IAuthoredCallbacks.AfterLoad()
     {
-        foreach (var (name, value) in Colors) SetColor(name, value);
-        foreach (var (name, value) in Floats) SetFloat(name, value);
-        foreach (var (name, value) in Vectors) SetVector(name, value);
-        foreach (var (name, value) in Textures) SetTexture(name, value);
-        foreach (var keyword in Keywords) SetKeyword(keyword, true);
+        foreach (var (name, value) in Colors)
+            SetColor(name, value);
+        foreach (var (name, value) in Floats)
+            SetFloat(name, value);
+        foreach (var (name, value) in Vectors)
+            SetVector(name, value);
+        foreach (var (name, value) in Textures)
+            SetTexture(name, value);
+        foreach (var keyword in Keywords)
+            SetKeyword(keyword, true);
     }
 
     /// <summary>The program's switches by <see cref="ShaderSwitch"/>: the shader's own, then what keywords turn on.</summary>
@@ -111,7 +116,8 @@ public sealed class Material : DataAsset, IAuthoredCallbacks
     {
         get
         {
-            if (_switches == null || _globalKeywords != GlobalKeywords.Version) FillSwitches();
+            if (_switches == null || _globalKeywords != GlobalKeywords.Version)
+                FillSwitches();
             return _switches;
         }
     }
@@ -125,7 +131,8 @@ public sealed class Material : DataAsset, IAuthoredCallbacks
 
     private ShaderInfo FindShader()
     {
-        if (ShaderTable.Find(Shader) is { } found) return found;
+        if (ShaderTable.Find(Shader) is { } found)
+            return found;
         EngineLog.Write(LogKind.Error, $"Material '{Name}' asks for the shader '{Shader}', which does not exist; 'Plain' is drawn instead.", this);
         return ShaderTable.Find("Plain")!;
     }
@@ -134,14 +141,18 @@ public sealed class Material : DataAsset, IAuthoredCallbacks
     {
         _switches ??= new int[(int)ShaderSwitch.Count];
         Array.Clear(_switches);
-        foreach (var (name, value) in Info.Presets) _switches[(int)name] = value;
-        foreach (var keyword in GlobalKeywords.On) TurnOn(_switches, keyword);
-        foreach (var keyword in _keywords) TurnOn(_switches, keyword);
+        foreach (var (name, value) in Info.Presets)
+            _switches[(int)name] = value;
+        foreach (var keyword in GlobalKeywords.On)
+            TurnOn(_switches, keyword);
+        foreach (var keyword in _keywords)
+            TurnOn(_switches, keyword);
         _globalKeywords = GlobalKeywords.Version;
     }
 
     private static void TurnOn(int[] switches, string keyword)
     {
-        foreach (var (name, value) in ShaderTable.SwitchesOf(keyword)) switches[(int)name] = value;
+        foreach (var (name, value) in ShaderTable.SwitchesOf(keyword))
+            switches[(int)name] = value;
     }
 }

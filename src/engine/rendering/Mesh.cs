@@ -27,8 +27,10 @@ public sealed class Mesh : EngineObject
         get => _triangles.Count;
         set
         {
-            while (_triangles.Count < value) _triangles.Add(default);
-            if (value < _triangles.Count) _triangles.RemoveRange(value, _triangles.Count - value);
+            while (_triangles.Count < value)
+                _triangles.Add(default);
+            if (value < _triangles.Count)
+                _triangles.RemoveRange(value, _triangles.Count - value);
             IsChanged = true;
         }
     }
@@ -51,7 +53,8 @@ public sealed class Mesh : EngineObject
     /// <summary>The caller writes the channel; the vertices come first, since they give the count.</summary>
     internal Span<Vector3> WriteVertices(int count)
     {
-        if (count > MaxVertices) throw new ArgumentException($"Mesh '{Name}' cannot hold {count} vertices; {MaxVertices} is the most.");
+        if (count > MaxVertices)
+            throw new ArgumentException($"Mesh '{Name}' cannot hold {count} vertices; {MaxVertices} is the most.");
         _bounds = null;
         IsChanged = true;
         return _vertices.Resize(count);
@@ -74,7 +77,8 @@ public sealed class Mesh : EngineObject
         _normals.Resize(0);
         _tangents.Resize(0);
         _colors.Resize(0);
-        for (var i = 0; i < UvChannels; i++) _uv[i].Resize(0);
+        for (var i = 0; i < UvChannels; i++)
+            _uv[i].Resize(0);
     }
 
     /// <summary>Whether each vertex has a coordinate in the channel.</summary>
@@ -88,8 +92,6 @@ public sealed class Mesh : EngineObject
     public void SetVertices(List<Vector3> from) => CollectionsMarshal.AsSpan(from).CopyTo(WriteVertices(from.Count));
     public void GetNormals(List<Vector3> into) => _normals.Get(into);
     public void SetNormals(List<Vector3> from) => Set(ref _normals, from);
-    public void GetTangents(List<Vector4> into) => _tangents.Get(into);
-    public void SetTangents(List<Vector4> from) => Set(ref _tangents, from);
     public void GetColors(List<Color32> into) => _colors.Get(into);
     public void SetColors(List<Color32> from) => Set(ref _colors, from);
     public void GetUv(int channel, List<Vector4> into) => _uv[channel].Get(into);
@@ -98,28 +100,34 @@ public sealed class Mesh : EngineObject
     public void GetUv(int channel, List<Vector2> into)
     {
         into.Clear();
-        foreach (var uv in _uv[channel].Items) into.Add(new Vector2(uv.X, uv.Y));
+        foreach (var uv in _uv[channel].Items)
+            into.Add(new Vector2(uv.X, uv.Y));
     }
 
     public void SetUv(int channel, List<Vector2> from)
     {
         var uv = _uv[channel].Resize(from.Count);
-        for (var i = 0; i < uv.Length; i++) uv[i] = new Vector4(from[i], 0, 0);
+        for (var i = 0; i < uv.Length; i++)
+            uv[i] = new Vector4(from[i], 0, 0);
         IsChanged = true;
     }
 
     public void GetTriangles(int subMesh, List<int> into)
     {
         into.Clear();
-        foreach (var index in Triangles(subMesh)) into.Add(index);
+        foreach (var index in Triangles(subMesh))
+            into.Add(index);
     }
 
     public void SetTriangles(int subMesh, List<int> from)
     {
-        if (from.Count % 3 != 0) throw new ArgumentException($"Mesh '{Name}' got {from.Count} indices, which is no number of whole triangles.");
-        if (subMesh >= SubMeshCount) SubMeshCount = subMesh + 1;
+        if (from.Count % 3 != 0)
+            throw new ArgumentException($"Mesh '{Name}' got {from.Count} indices, which is no number of whole triangles.");
+        if (subMesh >= SubMeshCount)
+            SubMeshCount = subMesh + 1;
         var triangles = WriteTriangles(subMesh, from.Count);
-        for (var i = 0; i < triangles.Length; i++) triangles[i] = checked((ushort)from[i]);
+        for (var i = 0; i < triangles.Length; i++)
+            triangles[i] = checked((ushort)from[i]);
     }
 
     internal override EngineObject CopyWhole()
@@ -140,9 +148,11 @@ public sealed class Mesh : EngineObject
         Copy(other._normals, ref _normals);
         Copy(other._tangents, ref _tangents);
         Copy(other._colors, ref _colors);
-        for (var i = 0; i < UvChannels; i++) Copy(other._uv[i], ref _uv[i]);
+        for (var i = 0; i < UvChannels; i++)
+            Copy(other._uv[i], ref _uv[i]);
         SubMeshCount = other.SubMeshCount;
-        for (var i = 0; i < SubMeshCount; i++) other.Triangles(i).CopyTo(WriteTriangles(i, other.Triangles(i).Length));
+        for (var i = 0; i < SubMeshCount; i++)
+            other.Triangles(i).CopyTo(WriteTriangles(i, other.Triangles(i).Length));
         _bounds = null;
     }
 
@@ -164,7 +174,8 @@ public sealed class Mesh : EngineObject
 
     private Bounds MeasureBounds()
     {
-        if (VertexCount == 0) return default;
+        if (VertexCount == 0)
+            return default;
         Vector3 min = Vertices[0], max = min;
         foreach (var vertex in Vertices)
         {

@@ -64,7 +64,8 @@ public sealed class MeshBuilder
         Ring(ref _nextRing, radius * top, height, sides);
         Disc(_ring, sides, down: true);
         Band(_ring, _nextRing, sides);
-        if (top > 0) Disc(_nextRing, sides, down: false);
+        if (top > 0)
+            Disc(_nextRing, sides, down: false);
     }
 
     public void Ball(float radius, int sides)
@@ -164,7 +165,8 @@ public sealed class MeshBuilder
             _joints.Add(new Vector4(Joint, 0, 0, 0));
         }
         if (Color != Color.White)
-            foreach (ref var color in colors) color = Color * color;
+            foreach (ref var color in colors)
+                color = Color * color;
 
         var triangles = mesh.Triangles(0);
         var (second, third) = Matrix.GetDeterminant() < 0 ? (2, 1) : (1, 2);
@@ -180,7 +182,8 @@ public sealed class MeshBuilder
     public void Face(params ReadOnlySpan<Vector3> corners)
     {
         var first = _vertices.Count;
-        foreach (var corner in corners) _vertices.Add(Vector3.Transform(corner, Matrix));
+        foreach (var corner in corners)
+            _vertices.Add(Vector3.Transform(corner, Matrix));
         var normal = Maths.Normalized(Normal(first, corners.Length));
         if (normal == Vector3.Zero)
         {
@@ -191,7 +194,8 @@ public sealed class MeshBuilder
         for (var i = 0; i < corners.Length; i++)
         {
             AddLooks(mirrored ? -normal : normal);
-            if (i < 2) continue;
+            if (i < 2)
+                continue;
             _triangles.Add(first);
             _triangles.Add(mirrored ? first + i : first + i - 1);
             _triangles.Add(mirrored ? first + i - 1 : first + i);
@@ -203,8 +207,10 @@ public sealed class MeshBuilder
     {
         var start = mesh.VertexCount;
         var all = new MeshBuilder();
-        if (start > 0) all.Take(mesh);
-        foreach (var index in _triangles) all._triangles.Add(index + start);
+        if (start > 0)
+            all.Take(mesh);
+        foreach (var index in _triangles)
+            all._triangles.Add(index + start);
         all._vertices.AddRange(_vertices);
         all._normals.AddRange(_normals);
         all._colors.AddRange(_colors);
@@ -227,7 +233,8 @@ public sealed class MeshBuilder
         mesh.SetColors(_colors);
         mesh.SetUv(0, _uvs);
         mesh.SetTriangles(0, _triangles);
-        if (withJoints) mesh.SetUv(3, _joints);
+        if (withJoints)
+            mesh.SetUv(3, _joints);
     }
 
     private static Span<T> AddCopy<T>(List<T> to, ReadOnlySpan<T> from)
@@ -275,12 +282,14 @@ public sealed class MeshBuilder
     /// <summary>The corners of a level ring, clockwise seen from above.</summary>
     private void Ring(ref Vector3[] ring, float radius, float height, int sides)
     {
-        if (ring.Length < sides) ring = new Vector3[sides];
+        if (ring.Length < sides)
+            ring = new Vector3[sides];
         for (var i = 0; i < sides; i++)
         {
             var (sin, cos) = MathF.SinCos(MathF.PI / 2 - MathF.Tau * (i - 0.5f) / sides);
             ring[i] = new Vector3(cos * radius, height, sin * radius);
-            if (Roughness > 0 && radius > 0) ring[i] += Stray(ring[i]) * Roughness * radius;
+            if (Roughness > 0 && radius > 0)
+                ring[i] += Stray(ring[i]) * Roughness * radius;
         }
     }
 
@@ -296,7 +305,8 @@ public sealed class MeshBuilder
     private void Disc(Vector3[] ring, int sides, bool down)
     {
         Span<Vector3> corners = stackalloc Vector3[sides];
-        for (var i = 0; i < sides; i++) corners[i] = ring[down ? sides - 1 - i : i];
+        for (var i = 0; i < sides; i++)
+            corners[i] = ring[down ? sides - 1 - i : i];
         Face(corners);
     }
 
@@ -305,14 +315,17 @@ public sealed class MeshBuilder
         for (var i = 0; i < sides; i++)
         {
             var next = (i + 1) % sides;
-            if (high[i] == high[next]) Face(low[next], high[i], low[i]);
-            else if (low[i] == low[next]) Face(low[i], high[next], high[i]);
+            if (high[i] == high[next])
+                Face(low[next], high[i], low[i]);
+            else if (low[i] == low[next])
+                Face(low[i], high[next], high[i]);
             else if (Roughness > 0)
             {
                 Face(low[next], high[next], high[i]);
                 Face(low[next], high[i], low[i]);
             }
-            else Face(low[next], high[next], high[i], low[i]);
+            else
+                Face(low[next], high[next], high[i], low[i]);
         }
     }
 

@@ -23,7 +23,8 @@ internal struct MeshChannel<T>
     /// <summary>Room for so many values, to be written by the caller.</summary>
     public Span<T> Resize(int count)
     {
-        if (_items == null || _items.Length < count) _items = new T[Math.Max(count, (_items?.Length ?? 0) * 2)];
+        if (_items == null || _items.Length < count)
+            _items = new T[Math.Max(count, (_items?.Length ?? 0) * 2)];
         Count = count;
         return _items.AsSpan(0, count);
     }

@@ -6,7 +6,8 @@ public static class NameId
     public static int Of(string name)
     {
         var hash = 2166136261u;
-        foreach (var letter in name) hash = (hash ^ letter) * 16777619u;
+        foreach (var letter in name)
+            hash = (hash ^ letter) * 16777619u;
         return unchecked((int)hash);
     }
 }

@@ -22,9 +22,11 @@ internal static class Png
     {
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data);
-        if (codec == null) return null;
+        if (codec == null)
+            return null;
         using var bitmap = SKBitmap.Decode(codec, new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
-        if (bitmap == null) return null;
+        if (bitmap == null)
+            return null;
         var pixels = new Color32[bitmap.Width * bitmap.Height];
         CopyRows(bitmap.GetPixelSpan(), MemoryMarshal.AsBytes(pixels.AsSpan()), bitmap.Width * 4);
         var texture = new Texture(bitmap.Width, bitmap.Height);

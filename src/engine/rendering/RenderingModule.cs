@@ -38,21 +38,25 @@ internal sealed class RenderingModule : Module<RenderingModule>
 
     public override void Run(Stage stage)
     {
-        if (stage != Stage.Draw || Backend == null) return;
+        if (stage != Stage.Draw || Backend == null)
+            return;
         _isScreenWaiting = !_host.IsWatched;
         var cameras = Cameras.InOrder;
         for (var i = 0; i < cameras.Count; i++)
-            if (!_isScreenWaiting || cameras[i].Target.Exists()) Draw(cameras[i]);
+            if (!_isScreenWaiting || cameras[i].Target.Exists())
+                Draw(cameras[i]);
     }
 
     /// <summary>Nobody watches a window that is stepped by hand: its screen is drawn when something asks for the picture.</summary>
     public void DrawWaitingScreen()
     {
-        if (!_isScreenWaiting) return;
+        if (!_isScreenWaiting)
+            return;
         _isScreenWaiting = false;
         var cameras = Cameras.InOrder;
         for (var i = 0; i < cameras.Count; i++)
-            if (!cameras[i].Target.Exists()) DrawNow(cameras[i]);
+            if (!cameras[i].Target.Exists())
+                DrawNow(cameras[i]);
     }
 
     public void DrawNow(Camera camera)

@@ -21,7 +21,8 @@ internal sealed class ShelfPacker(int width, int height)
                 best = i;
         if (best < 0)
         {
-            if (width > Width || _top + height > Height) return null;
+            if (width > Width || _top + height > Height)
+                return null;
             best = _shelves.Count;
             _shelves.Add(new Shelf(_top, height));
             _top += height;

@@ -13,10 +13,12 @@ public class Texture : EngineObject
 
     protected Texture(int width, int height, bool keepsPixels)
     {
-        if (width < 1 || height < 1) throw new ArgumentException($"A picture of {width} x {height} pixels cannot be made.");
+        if (width < 1 || height < 1)
+            throw new ArgumentException($"A picture of {width} x {height} pixels cannot be made.");
         Width = width;
         Height = height;
-        if (keepsPixels) _pixels = new Color32[width * height];
+        if (keepsPixels)
+            _pixels = new Color32[width * height];
     }
 
     public Texture(int width, int height) : this(width, height, true) { }
@@ -50,7 +52,8 @@ public class Texture : EngineObject
 
     public void SetPixels(Color32[] pixels)
     {
-        if (pixels.Length != _pixels.Length) throw new ArgumentException($"Picture '{Name}' of {Width} x {Height} got {pixels.Length} pixels.");
+        if (pixels.Length != _pixels.Length)
+            throw new ArgumentException($"Picture '{Name}' of {Width} x {Height} got {pixels.Length} pixels.");
         pixels.CopyTo(_pixels, 0);
     }
 
@@ -60,7 +63,8 @@ public class Texture : EngineObject
     /// <summary>Gives it another size; its pixels are empty afterwards.</summary>
     public void Resize(int width, int height)
     {
-        if (width < 1 || height < 1) throw new ArgumentException($"A picture of {width} x {height} pixels cannot be made.");
+        if (width < 1 || height < 1)
+            throw new ArgumentException($"A picture of {width} x {height} pixels cannot be made.");
         Width = width;
         Height = height;
         _pixels = new Color32[width * height];

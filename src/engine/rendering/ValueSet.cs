@@ -77,8 +77,10 @@ internal sealed class ValueSet
     public void CopyFrom(ValueSet other)
     {
         Clear();
-        for (var i = 0; i < other._count; i++) Set(other._ids[i], other._numbers[i]);
-        for (var i = 0; i < other._textureCount; i++) SetTexture(other._textureIds[i], other._textures[i]);
+        for (var i = 0; i < other._count; i++)
+            Set(other._ids[i], other._numbers[i]);
+        for (var i = 0; i < other._textureCount; i++)
+            SetTexture(other._textureIds[i], other._textures[i]);
     }
 
     /// <summary>Whether both hold the same; sets that were filled in another order count as different.</summary>
@@ -92,8 +94,10 @@ internal sealed class ValueSet
     private int MakeHash()
     {
         var hash = new HashCode();
-        for (var i = 0; i < _count; i++) hash.Add(_numbers[i]);
-        for (var i = 0; i < _textureCount; i++) hash.Add(_textures[i]?.InstanceId ?? 0);
+        for (var i = 0; i < _count; i++)
+            hash.Add(_numbers[i]);
+        for (var i = 0; i < _textureCount; i++)
+            hash.Add(_textures[i]?.InstanceId ?? 0);
         return hash.ToHashCode() | 1;
     }
 }

@@ -34,7 +34,8 @@ public readonly record struct Bounds(Vector3 Center, Vector3 Size)
             var (start, way, min, max) = (ray.Origin[axis], ray.Direction[axis], Min[axis], Max[axis]);
             if (way == 0)
             {
-                if (start < min || start > max) last = float.NegativeInfinity;
+                if (start < min || start > max)
+                    last = float.NegativeInfinity;
                 continue;
             }
             var (near, far) = way > 0 ? ((min - start) / way, (max - start) / way) : ((max - start) / way, (min - start) / way);

@@ -39,7 +39,8 @@ public class BoxCollider : Collider
     internal override bool Hit(Ray local, float limit, out LocalHit hit)
     {
         hit = default;
-        if (!new Bounds(Center, Size).Enters(local, out var distance, out var normal) || distance > limit) return false;
+        if (!new Bounds(Center, Size).Enters(local, out var distance, out var normal) || distance > limit)
+            return false;
         hit = new LocalHit(distance, normal);
         return true;
     }
@@ -54,9 +55,11 @@ public class MeshCollider : Collider
     internal override bool Hit(Ray local, float limit, out LocalHit hit)
     {
         hit = new LocalHit(limit, default);
-        if (!SharedMesh.Exists()) return false;
+        if (!SharedMesh.Exists())
+            return false;
         var bounds = SharedMesh.Bounds;
-        if (!bounds.Contains(local.Origin) && (!bounds.Enters(local, out var entry, out _) || entry > limit)) return false;
+        if (!bounds.Contains(local.Origin) && (!bounds.Enters(local, out var entry, out _) || entry > limit))
+            return false;
 
         var vertices = SharedMesh.Vertices;
         var (found, before) = (false, 0);
@@ -66,7 +69,8 @@ public class MeshCollider : Collider
             for (var i = 0; i + 2 < triangles.Length; i += 3)
             {
                 var (a, b, c) = (triangles[i], triangles[i + 1], triangles[i + 2]);
-                if (!TriangleHit(local, vertices[a], vertices[b], vertices[c], out var distance, out var u, out var v) || distance > hit.Distance) continue;
+                if (!TriangleHit(local, vertices[a], vertices[b], vertices[c], out var distance, out var u, out var v) || distance > hit.Distance)
+                    continue;
                 found = true;
                 var normal = Vector3.Cross(vertices[b] - vertices[a], vertices[c] - vertices[a]);
                 hit = new LocalHit(distance, normal, before + i / 3, TexCoord(a, b, c, u, v));
@@ -79,7 +83,8 @@ public class MeshCollider : Collider
     private Vector2 TexCoord(int a, int b, int c, float u, float v)
     {
         var uv = SharedMesh!.Uv(0);
-        if (uv.IsEmpty) return default;
+        if (uv.IsEmpty)
+            return default;
         var point = uv[a] * (1 - u - v) + uv[b] * u + uv[c] * v;
         return new Vector2(point.X, point.Y);
     }
@@ -91,13 +96,16 @@ public class MeshCollider : Collider
         var across = Vector3.Cross(ray.Direction, ac);
         var facing = Vector3.Dot(ab, across);
         (distance, u, v) = (0, 0, 0);
-        if (facing <= 0) return false;
+        if (facing <= 0)
+            return false;
         var fromA = ray.Origin - a;
         u = Vector3.Dot(fromA, across) / facing;
-        if (u is < 0 or > 1) return false;
+        if (u is < 0 or > 1)
+            return false;
         var around = Vector3.Cross(fromA, ab);
         v = Vector3.Dot(ray.Direction, around) / facing;
-        if (v < 0 || u + v > 1) return false;
+        if (v < 0 || u + v > 1)
+            return false;
         distance = Vector3.Dot(ac, around) / facing;
         return distance >= 0;
     }

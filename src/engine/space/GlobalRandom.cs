@@ -6,17 +6,17 @@ namespace Engine;
 /// <summary>The one shared source of random numbers; the host seeds it, so that runs can be repeated.</summary>
 public static class GlobalRandom
 {
-    private static int s_seed;
-    private static ulong s_state;
+    private static int _seed;
+    private static ulong _state;
 
     /// <summary>Setting it starts the row of numbers that belongs to the seed.</summary>
     public static int Seed
     {
-        get => s_seed;
+        get => _seed;
         set
         {
-            s_seed = value;
-            s_state = (uint)value;
+            _seed = value;
+            _state = (uint)value;
         }
     }
 
@@ -47,8 +47,8 @@ public static class GlobalRandom
     /// <summary>A counter in big odd steps whose bits are then mixed well: short, fast and without visible patterns.</summary>
     private static uint Next()
     {
-        s_state += 0x9E3779B97F4A7C15;
-        var bits = s_state;
+        _state += 0x9E3779B97F4A7C15;
+        var bits = _state;
         bits = (bits ^ (bits >> 30)) * 0xBF58476D1CE4E5B9;
         bits = (bits ^ (bits >> 27)) * 0x94D049BB133111EB;
         return (uint)(bits >> 32);

@@ -4,7 +4,7 @@ namespace Engine;
 
 public static partial class Maths
 {
-    private static readonly byte[] s_permutation = Shuffled256();
+    private static readonly byte[] _permutation = Shuffled256();
 
     /// <summary>Smooth noise between 0 and 1, one half at whole coordinates; it repeats every 256 units.</summary>
     public static float Perlin(float x, float y)
@@ -24,7 +24,7 @@ public static partial class Maths
     private static float Slope(int cellX, int cellY, float dx, float dy)
     {
         const float diagonal = 0.70710678f;
-        return (s_permutation[(s_permutation[cellX & 255] + cellY) & 255] & 7) switch
+        return (_permutation[(_permutation[cellX & 255] + cellY) & 255] & 7) switch
         {
             0 => dx,
             1 => -dx,

@@ -20,16 +20,20 @@ public static class Physics
     {
         hit = default;
         var direction = Maths.Normalized(ray.Direction);
-        if (direction == Vector3.Zero) return false;
+        if (direction == Vector3.Zero)
+            return false;
         var found = false;
         foreach (var collider in RenderingModule.Current.Colliders)
         {
-            if (collider.IsDestroyed || !new LayerMask(layers).Has(collider.SceneObject.Layer)) continue;
+            if (collider.IsDestroyed || !new LayerMask(layers).Has(collider.SceneObject.Layer))
+                continue;
             var toWorld = collider.Transform.LocalToWorld;
-            if (!Matrix4x4.Invert(toWorld, out var toLocal)) continue;
+            if (!Matrix4x4.Invert(toWorld, out var toLocal))
+                continue;
             // The direction keeps its length in the world, so distances are the same in both spaces.
             var local = new Ray(Vector3.Transform(ray.Origin, toLocal), Vector3.TransformNormal(direction, toLocal));
-            if (!collider.Hit(local, distance, out var inside)) continue;
+            if (!collider.Hit(local, distance, out var inside))
+                continue;
             distance = inside.Distance;
             found = true;
             var normal = Maths.Normalized(Vector3.TransformNormal(inside.Normal, Matrix4x4.Transpose(toLocal)));
@@ -47,9 +51,11 @@ public static class Physics
 
     private static void Tell(Collider own, Collider other)
     {
-        if (!own.Exists()) return;
+        if (!own.Exists())
+            return;
         var listeners = new List<IContactListener>();
         own.GetAll(listeners);
-        foreach (var listener in listeners) Guard.Tell(listener, l => l.WhenContact(own, other));
+        foreach (var listener in listeners)
+            Guard.Tell(listener, l => l.WhenContact(own, other));
     }
 }

@@ -9,9 +9,9 @@ public partial class Transform
 {
     private readonly record struct WorldPlacement(Vector3 Position, Quaternion Rotation, Matrix4x4 Matrix);
 
-    private static readonly List<Transform> s_none = [];
+    private static readonly List<Transform> _none = [];
 
-    private List<Transform> _children = s_none;
+    private List<Transform> _children = _none;
     /// <summary>Where it last stood among its siblings; mostly still right.</summary>
     private int _siblingIndex;
 
@@ -132,7 +132,7 @@ public partial class Transform
     private void JoinSiblings(Transform? parent)
     {
         Parent = parent;
-        if (parent != null && ReferenceEquals(parent._children, s_none))
+        if (parent != null && ReferenceEquals(parent._children, _none))
             parent._children = [];
         var siblings = Siblings;
         _siblingIndex = siblings.Count;

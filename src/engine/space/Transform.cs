@@ -7,13 +7,13 @@ namespace Engine;
 public partial class Transform : Component
 {
     /// <summary>Counts the moves of all transforms, so that a reader sees at once when nothing has moved.</summary>
-    private static long s_moves;
+    private static long _moves;
 
     private Vector3 _position;
     private Quaternion _rotation = Quaternion.Identity;
     private Vector3 _scale = Vector3.One;
     private Matrix4x4 _world = Matrix4x4.Identity;
-    private long _moved = ++s_moves;
+    private long _moved = ++_moves;
     private long _worldMoved, _checked, _seen;
 
     public Vector3 Position
@@ -107,7 +107,7 @@ public partial class Transform : Component
             Refresh();
             return _worldMoved > _seen;
         }
-        set => _seen = value ? 0 : s_moves;
+        set => _seen = value ? 0 : _moves;
     }
 
     public Vector3 ToWorld(Vector3 localPoint) => Vector3.Transform(localPoint, LocalToWorld);
@@ -115,7 +115,6 @@ public partial class Transform : Component
     public Vector3 VectorToWorld(Vector3 local) => Vector3.TransformNormal(local, LocalToWorld);
     public Vector3 VectorToLocal(Vector3 world) => Vector3.TransformNormal(world, WorldToLocal);
     public Vector3 DirectionToWorld(Vector3 local) => Vector3.Transform(local, Rotation);
-    public Vector3 DirectionToLocal(Vector3 world) => Vector3.Transform(world, Quaternion.Conjugate(Rotation));
 
     /// <summary>Grows with every move of this object or one above it: the interface looks here for what to redraw.</summary>
     internal int Moves
@@ -136,12 +135,12 @@ public partial class Transform : Component
         MarkMoved();
     }
 
-    private protected void MarkMoved() => _moved = ++s_moves;
+    private protected void MarkMoved() => _moved = ++_moves;
 
     /// <summary>Works out the world matrix again if this or anything above has moved since the last time.</summary>
     private void Refresh()
     {
-        if (_checked == s_moves)
+        if (_checked == _moves)
             return;
         Parent?.Refresh();
         var moved = Math.Max(_moved, Parent?._worldMoved ?? 0);
@@ -153,7 +152,7 @@ public partial class Transform : Component
             if (Parent != null)
                 _world *= Parent._world;
         }
-        _checked = s_moves;
+        _checked = _moves;
     }
 
     private Matrix4x4 InvertStepwise()

@@ -9,14 +9,14 @@ public sealed class TempList<T> : List<T>, IDisposable
     private const int MaxKeptLists = 32;
     private const int MaxKeptCapacity = 65536;
 
-    [ThreadStatic] private static Stack<TempList<T>>? s_free;
+    [ThreadStatic] private static Stack<TempList<T>>? _free;
     private bool _isFree;
 
     private TempList() { }
 
     public static TempList<T> GetList(int capacity = 0)
     {
-        if (s_free == null || !s_free.TryPop(out var list))
+        if (_free == null || !_free.TryPop(out var list))
             list = [];
         list._isFree = false;
         list.EnsureCapacity(capacity);
@@ -29,8 +29,8 @@ public sealed class TempList<T> : List<T>, IDisposable
             return;
         _isFree = true;
         Clear();
-        s_free ??= new Stack<TempList<T>>();
-        if (s_free.Count < MaxKeptLists && Capacity <= MaxKeptCapacity)
-            s_free.Push(this);
+        _free ??= new Stack<TempList<T>>();
+        if (_free.Count < MaxKeptLists && Capacity <= MaxKeptCapacity)
+            _free.Push(this);
     }
 }

@@ -24,7 +24,8 @@ public sealed class DrawingTests : IDisposable
 
     public DrawingTests()
     {
-        if (!Screen.IsThere) return;
+        if (!Screen.IsThere)
+            return;
         _host = new WindowHost(new HostSettings("", [], _folder, 64, 64, SmoothEdges: false));
         _pass.Camera = new Camera { Background = Ground };
     }
@@ -126,7 +127,8 @@ public sealed class DrawingTests : IDisposable
             material.SetTexture("_MainTex", new Texture(2, 2));
             Add(0, 0, Red, material).ReceivesShadows = true;
             var rich = new Material(material);
-            foreach (var keyword in keywords) rich.SetKeyword(keyword, true);
+            foreach (var keyword in keywords)
+                rich.SetKeyword(keyword, true);
             Add(0, 0, Red, rich);
         }
         foreach (var mode in ShaderTable.LayerModes)

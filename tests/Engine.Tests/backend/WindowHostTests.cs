@@ -34,7 +34,8 @@ public sealed class WindowHostTests
     [ScreenFact]
     public void A_tap_shorter_than_a_frame_is_a_click()
     {
-        if (!DesktopMouse.IsThere) return;
+        if (!DesktopMouse.IsThere)
+            return;
         var folder = Directory.CreateTempSubdirectory("engine-tests-").FullName;
         using (var host = new WindowHost(new HostSettings("", [], folder, 200, 200)) { DrawsEachStep = true })
         {

@@ -59,7 +59,8 @@ public sealed class WebRequestTests : HostFixture
         protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
         {
             var path = request.RequestUri!.AbsolutePath;
-            if (path == "/down") throw new HttpRequestException("Nobody is there.");
+            if (path == "/down")
+                throw new HttpRequestException("Nobody is there.");
             var body = request.Content == null ? [] : await request.Content.ReadAsByteArrayAsync(cancellationToken);
             var key = request.Headers.TryGetValues("X-Key", out var keys) ? string.Concat(keys) : "";
             test._received.Add(($"{request.Method} {path} {key} {request.Content?.Headers.ContentType}", System.Text.Encoding.UTF8.GetString(body)));

@@ -11,9 +11,9 @@ namespace Engine.Tests.Objects;
 /// </summary>
 public sealed class RandomLifeTests : HostFixture
 {
-    private static Random s_random = null!;
-    private static List<Subject> s_subjects = null!;
-    private static int s_depth;
+    private static Random _random = null!;
+    private static List<Subject> _subjects = null!;
+    private static int _depth;
 
     [Theory]
     [InlineData(1)]
@@ -23,9 +23,9 @@ public sealed class RandomLifeTests : HostFixture
     [InlineData(5)]
     public void EveryLifeIsSoundHoweverHooksInterfere(int seed)
     {
-        s_random = new Random(seed);
-        s_subjects = [];
-        s_depth = 0;
+        _random = new Random(seed);
+        _subjects = [];
+        _depth = 0;
         for (var i = 0; i < 10; i++)
             new SceneObject().Add<Subject>();
         for (var frame = 0; frame < 300; frame++)
@@ -33,33 +33,33 @@ public sealed class RandomLifeTests : HostFixture
             for (var i = 0; i < 5; i++)
                 Act();
             Host.Step();
-            Assert.All(s_subjects, s => s.CheckRest());
+            Assert.All(_subjects, s => s.CheckRest());
         }
-        Assert.True(s_subjects.Count > 300);
+        Assert.True(_subjects.Count > 300);
         Host.Quit();
-        Assert.All(s_subjects, s => Assert.True(s.Life is "" or [.., 'X'], s.Life));
+        Assert.All(_subjects, s => Assert.True(s.Life is "" or [.., 'X'], s.Life));
     }
 
     private static void Act()
     {
-        var alive = s_subjects.Where(s => s.Exists() && s.SceneObject != null).ToList();
-        if (alive.Count == 0 || s_depth > 3)
+        var alive = _subjects.Where(s => s.Exists() && s.SceneObject != null).ToList();
+        if (alive.Count == 0 || _depth > 3)
             return;
-        s_depth++;
-        var (one, other) = (alive[s_random.Next(alive.Count)], alive[s_random.Next(alive.Count)]);
-        switch (s_random.Next(10))
+        _depth++;
+        var (one, other) = (alive[_random.Next(alive.Count)], alive[_random.Next(alive.Count)]);
+        switch (_random.Next(10))
         {
             case 0: one.SceneObject.SetActive(false); break;
             case 1 or 2: one.SceneObject.SetActive(true); break;
             case 3: one.IsEnabled = !one.IsEnabled; break;
             case 4 when !IsBelow(other.Transform, one.Transform): one.Transform.SetParent(other.Transform); break;
             case 5: one.Transform.SetParent(null); break;
-            case 6 when alive.Count < 60: EngineObject.Copy(one.SceneObject, s_random.Next(2) == 0 ? null : other.Transform); break;
+            case 6 when alive.Count < 60: EngineObject.Copy(one.SceneObject, _random.Next(2) == 0 ? null : other.Transform); break;
             case 7 when alive.Count < 60: new SceneObject("New", other.Transform).Add<Subject>(); break;
-            case 8 when alive.Count > 20: EngineObject.Destroy(s_random.Next(2) == 0 ? one : one.SceneObject); break;
-            case 9 when alive.Count > 20: EngineObject.DestroyNow(s_random.Next(2) == 0 ? one : one.SceneObject); break;
+            case 8 when alive.Count > 20: EngineObject.Destroy(_random.Next(2) == 0 ? one : one.SceneObject); break;
+            case 9 when alive.Count > 20: EngineObject.DestroyNow(_random.Next(2) == 0 ? one : one.SceneObject); break;
         }
-        s_depth--;
+        _depth--;
     }
 
     private static bool IsBelow(Transform? place, Transform top)
@@ -74,7 +74,7 @@ public sealed class RandomLifeTests : HostFixture
     {
         private bool _isOn;
 
-        public Subject() => s_subjects.Add(this);
+        public Subject() => _subjects.Add(this);
 
         public string Life { get; private set; } = "";
 
@@ -97,7 +97,7 @@ public sealed class RandomLifeTests : HostFixture
             if (Life is not [.., '.'] || hook != '.')
                 Life += hook;
             _isOn = hook == 'E' || _isOn && hook is not ('D' or 'X');
-            if (s_random.Next(4) == 0)
+            if (_random.Next(4) == 0)
                 Act();
         }
     }

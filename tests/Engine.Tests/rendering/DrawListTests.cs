@@ -44,7 +44,8 @@ public sealed class DrawListTests : HostFixture
     public void Equal_blended_neighbours_are_drawn_at_once_unless_each_reads_what_lies_behind(string shader, int calls)
     {
         var glass = new Material(shader);
-        for (var i = 0; i < 3; i++) Place("Pane", new Vector3(i, 0, 5 + i)).SharedMaterial = glass;
+        for (var i = 0; i < 3; i++)
+            Place("Pane", new Vector3(i, 0, 5 + i)).SharedMaterial = glass;
         Assert.Equal(calls, Host.DrawList(_camera).Count);
     }
 
@@ -52,8 +53,10 @@ public sealed class DrawListTests : HostFixture
     public void A_large_map_with_two_thousand_trees_takes_few_draw_calls()
     {
         var tile = BoxMesh();
-        for (var i = 0; i < 1600; i++) Place("Tile", new Vector3(i % 40 - 20, -5, 10 + i / 40), tile);
-        for (var i = 0; i < 2000; i++) Place("Tree", new Vector3(i % 50 - 25, -4, 10 + i / 50f));
+        for (var i = 0; i < 1600; i++)
+            Place("Tile", new Vector3(i % 40 - 20, -5, 10 + i / 40), tile);
+        for (var i = 0; i < 2000; i++)
+            Place("Tree", new Vector3(i % 50 - 25, -4, 10 + i / 50f));
         _camera.Far = 500;
         var items = Host.DrawList(_camera);
         Assert.InRange(items.Count, 1, 99);

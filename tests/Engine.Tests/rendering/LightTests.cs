@@ -15,7 +15,8 @@ public sealed class LightTests : IDisposable
 
     public LightTests()
     {
-        if (!Screen.IsThere) return;
+        if (!Screen.IsThere)
+            return;
         _host = new WindowHost(new HostSettings("", [], _folder, 200, 200, SmoothEdges: true));
         var camera = new SceneObject("Camera").Add<Camera>();
         (camera.Orthographic, camera.OrthographicSize) = (true, 10);

@@ -14,7 +14,11 @@ public sealed class MeshBuilderTests
         ["prism"] = b => b.Frustum(1, 2, 1, 6),
         ["cone"] = b => b.Frustum(1, 2, 0, 5),
         ["upturned cone"] = b => b.Frustum(0.2f, 2, 4, 8),
-        ["rock"] = b => { b.Roughness = 0.2f; b.Frustum(1, 2, 0.4f, 7); },
+        ["rock"] = b =>
+        {
+            b.Roughness = 0.2f;
+            b.Frustum(1, 2, 0.4f, 7);
+        },
         ["ball"] = b => b.Ball(1, 8),
         ["roof"] = b => b.Roof(new Vector3(2, 1, 2)),
     };
@@ -86,7 +90,8 @@ public sealed class MeshBuilderTests
             var (a, b, c) = Corners(mesh, i);
             volume += Vector3.Dot(a, Vector3.Cross(b, c)) / 6;
             foreach (var (from, to) in new[] { (a, b), (b, c), (c, a) })
-                if (!edges.Remove((to, from))) edges.Add((from, to));
+                if (!edges.Remove((to, from)))
+                    edges.Add((from, to));
         }
         return (volume, edges.Count);
     }

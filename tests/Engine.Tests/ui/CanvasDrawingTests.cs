@@ -170,7 +170,8 @@ public sealed class CanvasDrawingTests : UiFixture
     {
         public void Modify(VertexBuilder v)
         {
-            for (var i = 0; i < v.Count; i++) v.Set(i, v.Get(i) with { Position = v.Get(i).Position + new Vector3(1000, 0, 0) });
+            for (var i = 0; i < v.Count; i++)
+                v.Set(i, v.Get(i) with { Position = v.Get(i).Position + new Vector3(1000, 0, 0) });
         }
     }
 

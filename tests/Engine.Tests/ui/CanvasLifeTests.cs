@@ -24,7 +24,8 @@ public sealed class CanvasLifeTests : UiFixture
         _random = new Random(seed);
         for (var step = 0; step < 400; step++)
         {
-            for (var i = _random.Next(4); i >= 0; i--) ChangeSomething();
+            for (var i = _random.Next(4); i >= 0; i--)
+                ChangeSomething();
             Host.Step();
             var (expected, drawn) = (Expected(), Drawn());
             Assert.True(expected.SequenceEqual(drawn), $"After step {step} {expected.Except(drawn).Count()} vertices are missing and {drawn.Except(expected).Count()} are old.");
@@ -54,7 +55,8 @@ public sealed class CanvasLifeTests : UiFixture
                 break;
             case 6:
                 var parent = _graphics[_random.Next(_graphics.Count)].Transform;
-                if (!parent.IsBelow(graphic!.Transform)) graphic.Transform.SetParent(parent, false);
+                if (!parent.IsBelow(graphic!.Transform))
+                    graphic.Transform.SetParent(parent, false);
                 break;
             case 7:
                 graphic!.GetOrAdd<CanvasGroup>().Alpha = _random.Next(3) / 2f;
@@ -78,7 +80,8 @@ public sealed class CanvasLifeTests : UiFixture
     {
         var under = _random.Next(2) == 0 ? parent?.Transform : null;
         Graphic added = _random.Next(3) switch { 0 => New<Text>(under), 1 => New<Panel>(under), _ => New<RawImage>(under) };
-        if (added is Text text) text.Value = "m";
+        if (added is Text text)
+            text.Value = "m";
         _graphics.Add(added);
     }
 
@@ -92,7 +95,8 @@ public sealed class CanvasLifeTests : UiFixture
 
     private void Collect(Transform place, float fade, List<string> into)
     {
-        if (!place.SceneObject.ActiveSelf) return;
+        if (!place.SceneObject.ActiveSelf)
+            return;
         fade *= place.Get<CanvasGroup>()?.Alpha ?? 1;
         if (fade > 0 && place.Get<Graphic>() is { IsEnabled: true } graphic)
         {
@@ -102,7 +106,8 @@ public sealed class CanvasLifeTests : UiFixture
             for (var i = 0; i < builder.Count; i++)
                 into.Add(Describe(Vector3.Transform(builder.Get(i).Position, matrix), builder.Get(i).Color.R, builder.Get(i).Color.A * fade));
         }
-        for (var i = 0; i < place.ChildCount; i++) Collect(place.Child(i), fade, into);
+        for (var i = 0; i < place.ChildCount; i++)
+            Collect(place.Child(i), fade, into);
     }
 
     private List<string> Drawn()
@@ -114,7 +119,8 @@ public sealed class CanvasLifeTests : UiFixture
         {
             item.Mesh.GetVertices(positions);
             item.Mesh.GetColors(colors);
-            for (var i = 0; i < positions.Count; i++) all.Add(Describe(positions[i], colors[i].R, colors[i].A));
+            for (var i = 0; i < positions.Count; i++)
+                all.Add(Describe(positions[i], colors[i].R, colors[i].A));
         }
         all.Sort(StringComparer.Ordinal);
         return all;

@@ -55,7 +55,8 @@ public sealed class ControlTests : UiFixture
     {
         var group = New<ToggleGroup>();
         var toggles = Enumerable.Range(0, 3).Select(_ => New<Toggle>()).ToArray();
-        foreach (var toggle in toggles) toggle.Group = group;
+        foreach (var toggle in toggles)
+            toggle.Group = group;
         Canvas.SceneObject.SetActive(false);
         Canvas.SceneObject.SetActive(true);
         toggles[0].IsOn = true;
@@ -194,8 +195,10 @@ public sealed class ControlTests : UiFixture
 
         protected override void EachFrame()
         {
-            if (Input.WasPressed(Key.Back)) Heard += "pressed ";
-            if (Input.WasReleased(Key.Back)) Heard += "released";
+            if (Input.WasPressed(Key.Back))
+                Heard += "pressed ";
+            if (Input.WasReleased(Key.Back))
+                Heard += "released";
         }
     }
 

@@ -20,8 +20,10 @@ public sealed class LayoutTests : UiFixture
         row.Spacing = 10;
         row.ControlSize = controlSize;
         row.Expand = expand;
-        if (!controlSize) row.Spacing = 100;
-        for (var i = 0; i < 3; i++) NewRect(parent: row.Transform, width: 10, height: 20).Add<LayoutElement>().PreferredWidth = 50;
+        if (!controlSize)
+            row.Spacing = 100;
+        for (var i = 0; i < 3; i++)
+            NewRect(parent: row.Transform, width: 10, height: 20).Add<LayoutElement>().PreferredWidth = 50;
         Host.Step();
         Assert.Equal([first, second, third], Children(row).Select(c => $"{System.MathF.Round(c.LocalPosition.X + c.Rect.X, 2)} {System.MathF.Round(c.Rect.Width, 2)}"));
     }
@@ -47,7 +49,8 @@ public sealed class LayoutTests : UiFixture
         var grid = New<GridLayout>(width: 330);
         grid.Spacing = new Vector2(10, 10);
         grid.Add<ContentFit>().Vertical = true;
-        for (var i = 0; i < 5; i++) NewRect(parent: grid.Transform);
+        for (var i = 0; i < 5; i++)
+            NewRect(parent: grid.Transform);
         Host.Step();
         Assert.Equal(210, ((RectTransform)grid.Transform).Rect.Height);
         Assert.Equal([new(-115, 55), new(-5, 55), new(105, 55), new(-115, -55), new(-5, -55)], Children(grid).Select(c => new Vector2(c.LocalPosition.X, c.LocalPosition.Y)));
@@ -111,7 +114,8 @@ public sealed class LayoutTests : UiFixture
         protected override void WhenRectChanged()
         {
             Told++;
-            if (Transform.ChildCount > 0) ((RectTransform)Transform.Child(0)).SizeDelta = ((RectTransform)Transform).SizeDelta / 2;
+            if (Transform.ChildCount > 0)
+                ((RectTransform)Transform.Child(0)).SizeDelta = ((RectTransform)Transform).SizeDelta / 2;
             Camera?.Render();
         }
     }

@@ -51,7 +51,8 @@ public sealed class StripAndPageTests : UiFixture
         var snap = view.Add<SnapScroll>();
         snap.Spacing = 20;
         var pages = Enumerable.Range(0, 3).Select(i => NewRect("Page" + i, width: 300)).ToArray();
-        foreach (var page in pages) snap.AddPage(page.SceneObject);
+        foreach (var page in pages)
+            snap.AddPage(page.SceneObject);
         snap.UpdateLayout();
         Assert.Equal(0, Across(pages[0]), 2);
         Assert.Equal(320, Across(pages[1]), 2);

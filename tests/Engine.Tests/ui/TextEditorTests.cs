@@ -25,7 +25,8 @@ public sealed class TextEditorTests
         var editor = new TextEditor();
         editor.SetValue(before.Replace("|", "").Replace("[", ""));
         var anchor = before.IndexOf('[');
-        if (anchor >= 0) editor.MoveTo(anchor, false);
+        if (anchor >= 0)
+            editor.MoveTo(anchor, false);
         editor.MoveTo(before.IndexOf('|') - (anchor >= 0 ? 1 : 0), anchor >= 0);
         var byWord = key.EndsWith("word", StringComparison.Ordinal);
         switch (key.Split(' ')[0])

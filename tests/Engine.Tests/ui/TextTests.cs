@@ -50,7 +50,8 @@ public sealed class TextTests : UiFixture
     {
         var layout = new TextLayout();
         layout.SetText(value, true, 500);
-        for (var i = 0; i < layout.Units.Count; i++) layout.Units[i] = layout.Units[i] with { Advance = 1 };
+        for (var i = 0; i < layout.Units.Count; i++)
+            layout.Units[i] = layout.Units[i] with { Advance = 1 };
         layout.Break(letters);
         Assert.Equal(lines, string.Join("|", layout.Lines.Select(l => value[l.First..l.End])));
     }
@@ -139,7 +140,8 @@ public sealed class TextTests : UiFixture
         for (var i = 0; i < text.Value.Length; i++)
         {
             var (foot, height) = text.CaretBefore(i);
-            if (text.Value[i] is not ' ' and not '\n') Assert.Equal(i, text.IndexAt(foot + new Vector2(0.5f, height / 2)));
+            if (text.Value[i] is not ' ' and not '\n')
+                Assert.Equal(i, text.IndexAt(foot + new Vector2(0.5f, height / 2)));
         }
         Assert.Equal(text.Value.Length, text.IndexAt(new Vector2(500, -500)));
     }

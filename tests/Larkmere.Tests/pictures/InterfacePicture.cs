@@ -33,7 +33,8 @@ public class InterfacePicture : PictureFixture
         Part<RawImage>(host, "Windows/Army/Back/Picture").Texture = photos.Blurry;
         var portraits = new List<RawImage>();
         army.Transform.FindChild("Frame/Body/Cards")!.GetAllBelow(portraits);
-        foreach (var portrait in portraits) portrait.Texture = photos.Swordsman;
+        foreach (var portrait in portraits)
+            portrait.Texture = photos.Swordsman;
         Save(host, $"cards-{width}x{height}");
 
         army.SetActive(false);

@@ -48,7 +48,8 @@ public class SheetPictures : PictureFixture
         {
             for (var age = Columns - 1; age >= 0; age--)
             {
-                for (var row = 0; row < names.Length; row++) sheet.Show(row * Columns + age, "particles/" + names[row], names[row]);
+                for (var row = 0; row < names.Length; row++)
+                    sheet.Show(row * Columns + age, "particles/" + names[row], names[row]);
                 step(7);
             }
         });

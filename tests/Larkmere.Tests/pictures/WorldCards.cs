@@ -25,7 +25,8 @@ public sealed class WorldCards : CardStrip<World>
         var scroller = Require<Scroller>();
         scroller.TotalCount = Worlds.Count;
         scroller.PositionChanged += UpdatePosition;
-        for (var i = 0; i < Worlds.Count; i++) Worlds[i].Picture = pictures[i];
+        for (var i = 0; i < Worlds.Count; i++)
+            Worlds[i].Picture = pictures[i];
         UpdateContents(Worlds);
         scroller.Position = 1;
     }

@@ -1,8 +1,8 @@
 using Larkmere.Tests.Flow;
 using Larkmere.Tests.Map;
 using Tavu.TurnBasedGame.Map.GameActions;
-using Tavu_Local.TurnBasedGame.Map.GameActions;
 using Tavu.TurnBasedGame.Map.Graphics;
+using Tavu_Local.TurnBasedGame.Map.GameActions;
 using Xunit;
 
 namespace Larkmere.Tests.Units;

@@ -32,8 +32,6 @@ public static partial class TweenExtensions
         To(e, static e => new Vector2(e.PreferredWidth, e.PreferredHeight),
             static (e, size) => (e.PreferredWidth, e.PreferredHeight) = (size.X, size.Y), end, seconds);
 
-    public static Tween TweenNormalizedPosition(this ScrollView s, Vector2 end, float seconds) =>
-        To(s, static s => s.NormalizedPosition, static (s, p) => s.NormalizedPosition = p, end, seconds);
     public static Tween TweenNormalizedPositionX(this ScrollView s, float end, float seconds) =>
         To(s, static s => s.NormalizedPosition.X, static (s, x) => s.NormalizedPosition = s.NormalizedPosition with { X = x }, end, seconds);
     public static Tween TweenNormalizedPositionY(this ScrollView s, float end, float seconds) =>

@@ -39,7 +39,8 @@ internal sealed class DrawState
     private void SetBlending(Blending blending, Material? material)
     {
         var (from, to) = FactorsOf(blending, material);
-        if (_blending == (blending, from, to)) return;
+        if (_blending == (blending, from, to))
+            return;
         _blending = (blending, from, to);
         if (blending is Blending.Opaque or Blending.ReadsPicture)
         {
@@ -63,19 +64,27 @@ internal sealed class DrawState
 
     private void SetDepth(Depth depth)
     {
-        if (_depth == depth) return;
+        if (_depth == depth)
+            return;
         _depth = depth;
-        if (depth == Depth.Off) Rlgl.DisableDepthTest();
-        else Rlgl.EnableDepthTest();
-        if (depth == Depth.ReadAndWrite) Rlgl.EnableDepthMask();
-        else Rlgl.DisableDepthMask();
+        if (depth == Depth.Off)
+            Rlgl.DisableDepthTest();
+        else
+            Rlgl.EnableDepthTest();
+        if (depth == Depth.ReadAndWrite)
+            Rlgl.EnableDepthMask();
+        else
+            Rlgl.DisableDepthMask();
     }
 
     private void SetTwoSided(bool twoSided)
     {
-        if (_twoSided == twoSided) return;
+        if (_twoSided == twoSided)
+            return;
         _twoSided = twoSided;
-        if (twoSided) Rlgl.DisableBackfaceCulling();
-        else Rlgl.EnableBackfaceCulling();
+        if (twoSided)
+            Rlgl.DisableBackfaceCulling();
+        else
+            Rlgl.EnableBackfaceCulling();
     }
 }

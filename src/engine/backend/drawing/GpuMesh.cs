@@ -25,16 +25,19 @@ internal sealed unsafe class GpuMesh : GpuObject
 
     public void Update(Mesh mesh)
     {
-        if (_array == 0) _array = Rlgl.LoadVertexArray();
+        if (_array == 0)
+            _array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(_array);
         var channels = ChannelsOf(mesh);
-        if (channels != _channels || mesh.VertexCount > _vertexRoom) MakeVertexBuffer(mesh, channels);
+        if (channels != _channels || mesh.VertexCount > _vertexRoom)
+            MakeVertexBuffer(mesh, channels);
         var start = 0;
         Write(mesh.Vertices, ref start);
         Write(mesh.Normals, ref start);
         Write(mesh.Tangents, ref start);
         Write(mesh.Colors, ref start);
-        for (var i = 0; i < Mesh.UvChannels; i++) Write(mesh.Uv(i), ref start);
+        for (var i = 0; i < Mesh.UvChannels; i++)
+            Write(mesh.Uv(i), ref start);
         WriteIndices(mesh);
         mesh.IsChanged = false;
     }
@@ -42,7 +45,8 @@ internal sealed unsafe class GpuMesh : GpuObject
     public void Draw(Mesh mesh, int subMesh)
     {
         Rlgl.EnableVertexArray(_array);
-        if ((_channels & 1 << ColorLocation) == 0) UseWhite();
+        if ((_channels & 1 << ColorLocation) == 0)
+            UseWhite();
         Rlgl.DrawVertexArrayElements(_subMeshStarts[subMesh], mesh.Triangles(subMesh).Length, null);
     }
 
@@ -50,12 +54,14 @@ internal sealed unsafe class GpuMesh : GpuObject
     public void DrawInstances(Mesh mesh, int subMesh, uint buffer, int first, int count)
     {
         Rlgl.EnableVertexArray(_array);
-        if ((_channels & 1 << ColorLocation) == 0) UseWhite();
+        if ((_channels & 1 << ColorLocation) == 0)
+            UseWhite();
         Rlgl.EnableVertexBuffer(buffer);
         for (uint row = 0; row < 4; row++)
         {
             Rlgl.SetVertexAttribute(InstanceLocation + row, 4, Rlgl.FLOAT, false, sizeof(Matrix4x4), first * sizeof(Matrix4x4) + (int)row * sizeof(Vector4));
-            if (_hasInstances) continue;
+            if (_hasInstances)
+                continue;
             Rlgl.EnableVertexAttribute(InstanceLocation + row);
             Rlgl.SetVertexAttributeDivisor(InstanceLocation + row, 1);
         }
@@ -65,7 +71,8 @@ internal sealed unsafe class GpuMesh : GpuObject
 
     protected override void Free()
     {
-        if (_array == 0) return;
+        if (_array == 0)
+            return;
         Rlgl.UnloadVertexArray(_array);
         Rlgl.UnloadVertexBuffer(_vertices);
         Rlgl.UnloadVertexBuffer(_indices);
@@ -76,21 +83,27 @@ internal sealed unsafe class GpuMesh : GpuObject
     private static int ChannelsOf(Mesh mesh)
     {
         var channels = 1;
-        if (!mesh.Normals.IsEmpty) channels |= 1 << 1;
-        if (!mesh.Tangents.IsEmpty) channels |= 1 << 2;
-        if (!mesh.Colors.IsEmpty) channels |= 1 << ColorLocation;
+        if (!mesh.Normals.IsEmpty)
+            channels |= 1 << 1;
+        if (!mesh.Tangents.IsEmpty)
+            channels |= 1 << 2;
+        if (!mesh.Colors.IsEmpty)
+            channels |= 1 << ColorLocation;
         for (var i = 0; i < Mesh.UvChannels; i++)
-            if (!mesh.Uv(i).IsEmpty) channels |= 1 << (4 + i);
+            if (!mesh.Uv(i).IsEmpty)
+                channels |= 1 << (4 + i);
         return channels;
     }
 
     private void MakeVertexBuffer(Mesh mesh, int channels)
     {
-        if (_vertices != 0) Rlgl.UnloadVertexBuffer(_vertices);
+        if (_vertices != 0)
+            Rlgl.UnloadVertexBuffer(_vertices);
         _vertexRoom = RoomFor(mesh, mesh.VertexCount);
         var size = 0;
         for (var i = 0; i < 8; i++)
-            if ((channels & 1 << i) != 0) size += SizeOf(i) * _vertexRoom;
+            if ((channels & 1 << i) != 0)
+                size += SizeOf(i) * _vertexRoom;
         _vertices = Rlgl.LoadVertexBuffer(null, Math.Max(size, 1), mesh.IsDynamic);
         Rlgl.EnableVertexBuffer(_vertices);
         var start = 0;
@@ -120,14 +133,17 @@ internal sealed unsafe class GpuMesh : GpuObject
 
     private void Write<T>(ReadOnlySpan<T> channel, ref int start) where T : unmanaged
     {
-        if (channel.IsEmpty) return;
-        fixed (T* data = channel) Rlgl.UpdateVertexBuffer(_vertices, data, channel.Length * sizeof(T), start);
+        if (channel.IsEmpty)
+            return;
+        fixed (T* data = channel)
+            Rlgl.UpdateVertexBuffer(_vertices, data, channel.Length * sizeof(T), start);
         start += _vertexRoom * sizeof(T);
     }
 
     private void WriteIndices(Mesh mesh)
     {
-        if (_subMeshStarts.Length != mesh.SubMeshCount) _subMeshStarts = new int[mesh.SubMeshCount];
+        if (_subMeshStarts.Length != mesh.SubMeshCount)
+            _subMeshStarts = new int[mesh.SubMeshCount];
         var count = 0;
         for (var i = 0; i < mesh.SubMeshCount; i++)
         {
@@ -136,15 +152,18 @@ internal sealed unsafe class GpuMesh : GpuObject
         }
         if (count > _indexRoom || _indices == 0)
         {
-            if (_indices != 0) Rlgl.UnloadVertexBuffer(_indices);
+            if (_indices != 0)
+                Rlgl.UnloadVertexBuffer(_indices);
             _indexRoom = RoomFor(mesh, count);
             _indices = Rlgl.LoadVertexBufferElement(null, Math.Max(_indexRoom * sizeof(ushort), 1), mesh.IsDynamic);
         }
         for (var i = 0; i < mesh.SubMeshCount; i++)
         {
             var triangles = mesh.Triangles(i);
-            if (triangles.IsEmpty) continue;
-            fixed (ushort* data = triangles) Rlgl.UpdateVertexBufferElements(_indices, data, triangles.Length * sizeof(ushort), _subMeshStarts[i] * sizeof(ushort));
+            if (triangles.IsEmpty)
+                continue;
+            fixed (ushort* data = triangles)
+                Rlgl.UpdateVertexBufferElements(_indices, data, triangles.Length * sizeof(ushort), _subMeshStarts[i] * sizeof(ushort));
         }
     }
 

@@ -28,13 +28,15 @@ internal abstract class GpuObject : IDisposable
 
     public static void FreeForgotten()
     {
-        while (Forgotten.TryDequeue(out var item)) item.Dispose();
+        while (Forgotten.TryDequeue(out var item))
+            item.Dispose();
     }
 
     public void Dispose()
     {
         GC.SuppressFinalize(this);
-        if (!IsLost) Free();
+        if (!IsLost)
+            Free();
     }
 
     protected abstract void Free();

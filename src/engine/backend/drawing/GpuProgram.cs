@@ -39,7 +39,8 @@ internal sealed unsafe partial class GpuProgram
         if (_id == Rlgl.GetShaderIdDefault() || (!ReferenceEquals(warning, WindowLog.LastWarning) && WindowLog.LastWarning.StartsWith("SHADER", StringComparison.Ordinal)))
             throw new InvalidOperationException($"The shader for {key} does not compile: {WindowLog.LastWarning}");
         Rlgl.EnableShader(_id);
-        foreach (Match match in Declaration().Matches(vertex + fragment)) Add(match.Groups[1].Value, match.Groups[2].Value);
+        foreach (Match match in Declaration().Matches(vertex + fragment))
+            Add(match.Groups[1].Value, match.Groups[2].Value);
         _toWorld = Find("ToWorld");
         _toScreen = Find("ToScreen");
         _joints = Find("Joints");
@@ -60,7 +61,8 @@ internal sealed unsafe partial class GpuProgram
     /// <summary>Values that stay the same through a pass.</summary>
     public void SetPass(DrawPass pass, in Matrix4x4 toScreen, int passNumber)
     {
-        if (_passNumber == passNumber) return;
+        if (_passNumber == passNumber)
+            return;
         _passNumber = passNumber;
         Set(_toScreen, toScreen);
         Set(_toSun, new Vector4(pass.Light.ToSun, 0), ShaderUniformDataType.Vec3);
@@ -76,8 +78,10 @@ internal sealed unsafe partial class GpuProgram
     {
         Set(_toWorld, item.World);
         if (item.Joints != null && _joints >= 0)
-            fixed (Matrix4x4* joints = item.Joints) Rlgl.SetUniformMatrices(_joints, joints, item.Joints.Length);
-        if (item.Clip is { } clip) Set(_clipArea, new Vector4(clip.X, clip.Y, clip.X + clip.Width, clip.Y + clip.Height), ShaderUniformDataType.Vec4);
+            fixed (Matrix4x4* joints = item.Joints)
+                Rlgl.SetUniformMatrices(_joints, joints, item.Joints.Length);
+        if (item.Clip is { } clip)
+            Set(_clipArea, new Vector4(clip.X, clip.Y, clip.X + clip.Width, clip.Y + clip.Height), ShaderUniformDataType.Vec4);
     }
 
     /// <summary>The values of one renderer go before those of its material.</summary>
@@ -85,14 +89,17 @@ internal sealed unsafe partial class GpuProgram
     {
         foreach (var number in _numbers)
         {
-            if ((own == null || !own.Values.TryGet(number.Name, out var value)) && !material.Values.TryGet(number.Name, out value)) value = number.Fallback;
-            if (value == number.Sent) continue;
+            if ((own == null || !own.Values.TryGet(number.Name, out var value)) && !material.Values.TryGet(number.Name, out value))
+                value = number.Fallback;
+            if (value == number.Sent)
+                continue;
             Set(number.Location, value, number.Type);
             number.Sent = value;
         }
         foreach (var picture in _pictures)
         {
-            if (own == null || !own.Values.TryGetTexture(picture.Name, out var texture)) material.Values.TryGetTexture(picture.Name, out texture);
+            if (own == null || !own.Values.TryGetTexture(picture.Name, out var texture))
+                material.Values.TryGetTexture(picture.Name, out texture);
             textures.Bind(picture.Unit, texture);
         }
     }
@@ -111,7 +118,8 @@ internal sealed unsafe partial class GpuProgram
     private void Add(string type, string name)
     {
         var location = Find(name);
-        if (location < 0) return;
+        if (location < 0)
+            return;
         if (type == "sampler2D")
         {
             var unit = _pictures.Count;
@@ -139,21 +147,25 @@ internal sealed unsafe partial class GpuProgram
     private void SetUnit(string name, int unit)
     {
         var location = Find(name);
-        if (location >= 0) Rlgl.SetUniform(location, &unit, (int)ShaderUniformDataType.Int, 1);
+        if (location >= 0)
+            Rlgl.SetUniform(location, &unit, (int)ShaderUniformDataType.Int, 1);
     }
 
     private int Find(string name)
     {
-        fixed (byte* text = Encoding.UTF8.GetBytes(name + "\0")) return Rlgl.GetLocationUniform(_id, (sbyte*)text);
+        fixed (byte* text = Encoding.UTF8.GetBytes(name + "\0"))
+            return Rlgl.GetLocationUniform(_id, (sbyte*)text);
     }
 
     private static void Set(int location, in Matrix4x4 value)
     {
-        if (location >= 0) Rlgl.SetUniformMatrix(location, value);
+        if (location >= 0)
+            Rlgl.SetUniformMatrix(location, value);
     }
 
     private static void Set(int location, Vector4 value, ShaderUniformDataType type)
     {
-        if (location >= 0) Rlgl.SetUniform(location, &value, (int)type, 1);
+        if (location >= 0)
+            Rlgl.SetUniform(location, &value, (int)type, 1);
     }
 }

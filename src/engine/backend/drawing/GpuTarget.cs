@@ -47,7 +47,8 @@ internal sealed unsafe class GpuTarget : GpuObject
 
     public static GpuTarget Of(RenderTexture texture)
     {
-        if (texture.Uploaded is GpuTarget { IsLost: false } known) return known;
+        if (texture.Uploaded is GpuTarget { IsLost: false } known)
+            return known;
         var made = new GpuTarget(texture);
         texture.Uploaded = made;
         return made;
@@ -56,7 +57,8 @@ internal sealed unsafe class GpuTarget : GpuObject
     protected override void Free()
     {
         // Unloading the framebuffer also gives back the depth that hangs on it, be it a buffer or a picture.
-        if (!_isDepth) Rlgl.UnloadTexture(ColorId);
+        if (!_isDepth)
+            Rlgl.UnloadTexture(ColorId);
         Rlgl.UnloadFramebuffer(FramebufferId);
     }
 }

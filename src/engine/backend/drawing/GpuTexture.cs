@@ -31,7 +31,8 @@ internal sealed unsafe class GpuTexture : GpuObject
             }
         }
         // A filter that is new to the card makes them itself.
-        if (_filter == TextureFilter.Trilinear) MakeSmallerCopies();
+        if (_filter == TextureFilter.Trilinear)
+            MakeSmallerCopies();
         texture.IsChanged = false;
     }
 
@@ -42,11 +43,13 @@ internal sealed unsafe class GpuTexture : GpuObject
     {
         if (_filter != texture.Filter)
         {
-            if (texture.Filter == TextureFilter.Trilinear) MakeSmallerCopies();
+            if (texture.Filter == TextureFilter.Trilinear)
+                MakeSmallerCopies();
             SetFilter(Id, texture.Filter);
             _filter = texture.Filter;
         }
-        if (_wrap == texture.Wrap) return;
+        if (_wrap == texture.Wrap)
+            return;
         SetWrap(Id, texture.Wrap);
         _wrap = texture.Wrap;
     }
@@ -76,7 +79,8 @@ internal sealed unsafe class GpuTexture : GpuObject
 
     protected override void Free()
     {
-        if (Id != 0) Rlgl.UnloadTexture(Id);
+        if (Id != 0)
+            Rlgl.UnloadTexture(Id);
         Id = 0;
     }
 

@@ -19,7 +19,8 @@ internal sealed class GpuTextures
 
     public void BindId(int unit, uint id)
     {
-        if (_bound[unit] == id) return;
+        if (_bound[unit] == id)
+            return;
         Rlgl.ActiveTextureSlot(unit);
         Rlgl.EnableTexture(id);
         _bound[unit] = id;
@@ -30,7 +31,8 @@ internal sealed class GpuTextures
 
     public uint IdOf(Texture texture)
     {
-        if (texture is RenderTexture target) return GpuTarget.Of(target).ColorId;
+        if (texture is RenderTexture target)
+            return GpuTarget.Of(target).ColorId;
         if (texture.Uploaded is not GpuTexture own || own.IsLost)
         {
             texture.Uploaded = own = new GpuTexture();
@@ -39,7 +41,8 @@ internal sealed class GpuTextures
         if (texture.IsChanged || own.NeedsSampling(texture))
         {
             Rlgl.ActiveTextureSlot(WorkUnit);
-            if (texture.IsChanged) own.Update(texture);
+            if (texture.IsChanged)
+                own.Update(texture);
             own.ApplySampling(texture);
         }
         return own.Id;

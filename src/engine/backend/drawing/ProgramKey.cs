@@ -39,10 +39,12 @@ internal readonly record struct ProgramKey(ShaderProgram Program, ulong Switches
     {
         var packed = 0ul;
         var switches = material.Switches;
-        for (var i = 0; i < switches.Length; i++) packed |= (ulong)(uint)switches[i] << (i * BitsPerSwitch);
+        for (var i = 0; i < switches.Length; i++)
+            packed |= (ulong)(uint)switches[i] << (i * BitsPerSwitch);
         var program = material.Info.Program;
         // The keyword is set for all materials, but only blurs look at it.
-        if (program != ShaderProgram.Blur) packed &= ~(1ul << ((int)ShaderSwitch.GammaCorrection * BitsPerSwitch));
+        if (program != ShaderProgram.Blur)
+            packed &= ~(1ul << ((int)ShaderSwitch.GammaCorrection * BitsPerSwitch));
         return new ProgramKey(program, packed, use, pass);
     }
 

@@ -22,9 +22,11 @@ internal static partial class ProgramSource
     private static string Constants(ProgramKey key)
     {
         var text = new StringBuilder();
-        for (var name = ShaderSwitch.Tint; name < ShaderSwitch.Count; name++) Define(text, name.ToString(), key.Get(name));
+        for (var name = ShaderSwitch.Tint; name < ShaderSwitch.Count; name++)
+            Define(text, name.ToString(), key.Get(name));
         foreach (var use in Enum.GetValues<ProgramUse>())
-            if (use != ProgramUse.None) Define(text, "Has" + use, key.Use.HasFlag(use) ? 1 : 0);
+            if (use != ProgramUse.None)
+                Define(text, "Has" + use, key.Use.HasFlag(use) ? 1 : 0);
         Define(text, "Pass", key.Pass);
         return text.ToString();
     }
@@ -34,7 +36,8 @@ internal static partial class ProgramSource
         text.Append("#define ");
         for (var i = 0; i < name.Length; i++)
         {
-            if (i > 0 && char.IsUpper(name[i])) text.Append('_');
+            if (i > 0 && char.IsUpper(name[i]))
+                text.Append('_');
             text.Append(char.ToUpperInvariant(name[i]));
         }
         text.Append(' ').Append(value).Append('\n');

@@ -64,7 +64,8 @@ internal sealed unsafe class WindowDrawing : IDrawBackend, IDisposable
         Begin(pass);
         UploadInstances(pass);
         var toScreen = pass.View * pass.Projection;
-        foreach (ref readonly var item in CollectionsMarshal.AsSpan(pass.Items)) Draw(item, pass, toScreen);
+        foreach (ref readonly var item in CollectionsMarshal.AsSpan(pass.Items))
+            Draw(item, pass, toScreen);
         Rlgl.DisableScissorTest();
         Rlgl.DisableVertexArray();
     }
@@ -86,14 +87,16 @@ internal sealed unsafe class WindowDrawing : IDrawBackend, IDisposable
         var item = new DrawItem { Mesh = _copyMesh, World = Matrix4x4.Identity, Material = material, Values = _copyValues, IgnoresDepth = true };
         // Each pass covers what the one before has drawn, so the last stands for all of them; a blur between two sizes only scales.
         var only = pass >= 0 ? pass : material.PassCount - 1;
-        if (material.Info.Program == ShaderProgram.Blur && new Vector2(from.Width, from.Height) != size) only = 0;
+        if (material.Info.Program == ShaderProgram.Blur && new Vector2(from.Width, from.Height) != size)
+            only = 0;
         Draw(item, _copy, Matrix4x4.Identity, only);
         Rlgl.DisableVertexArray();
     }
 
     public Color32[] Read(RenderTexture? from)
     {
-        if (from == null) return ReadScreen();
+        if (from == null)
+            return ReadScreen();
         var pixels = new Color32[from.Width * from.Height];
         var data = Rlgl.ReadTexturePixels(GpuTarget.Of(from).ColorId, from.Width, from.Height, PixelFormat.UncompressedR8G8B8A8);
         new ReadOnlySpan<Color32>(data, pixels.Length).CopyTo(pixels);
@@ -103,7 +106,8 @@ internal sealed unsafe class WindowDrawing : IDrawBackend, IDisposable
 
     public void Dispose()
     {
-        foreach (var program in _programs.Values) program.Dispose();
+        foreach (var program in _programs.Values)
+            program.Dispose();
     }
 
     private void BeginDrawing()
@@ -116,8 +120,10 @@ internal sealed unsafe class WindowDrawing : IDrawBackend, IDisposable
 
     private static void SetTarget(RenderTexture? target, Rect area)
     {
-        if (target == null) Rlgl.DisableFramebuffer();
-        else Rlgl.EnableFramebuffer(GpuTarget.Of(target).FramebufferId);
+        if (target == null)
+            Rlgl.DisableFramebuffer();
+        else
+            Rlgl.EnableFramebuffer(GpuTarget.Of(target).FramebufferId);
         Rlgl.Viewport((int)area.X, (int)area.Y, (int)area.Width, (int)area.Height);
     }
 
@@ -135,8 +141,10 @@ internal sealed unsafe class WindowDrawing : IDrawBackend, IDisposable
     {
         var area = pass.IsShadow ? new Rect(0, 0, _shadowMap.Width, _shadowMap.Height) : pass.Viewport;
         SetTarget(pass.IsShadow ? _shadowMap : pass.Target, area);
-        if (pass.IsShadow) Clear(CameraClear.Depth, default, area);
-        else if (pass.Camera.Clear != CameraClear.Nothing) Clear(pass.Camera.Clear, pass.Camera.Background, area);
+        if (pass.IsShadow)
+            Clear(CameraClear.Depth, default, area);
+        else if (pass.Camera.Clear != CameraClear.Nothing)
+            Clear(pass.Camera.Clear, pass.Camera.Background, area);
     }
 
     private void Clear(CameraClear what, Color32 color, Rect area)
@@ -144,10 +152,12 @@ internal sealed unsafe class WindowDrawing : IDrawBackend, IDisposable
         Rlgl.EnableScissorTest();
         Rlgl.Scissor((int)area.X, (int)area.Y, (int)area.Width, (int)area.Height);
         Rlgl.EnableDepthMask();
-        if (what == CameraClear.Depth) Rlgl.ColorMask(false, false, false, false);
+        if (what == CameraClear.Depth)
+            Rlgl.ColorMask(false, false, false, false);
         Rlgl.ClearColor(color.R, color.G, color.B, color.A);
         Rlgl.ClearScreenBuffers();
-        if (what == CameraClear.Depth) Rlgl.ColorMask(true, true, true, true);
+        if (what == CameraClear.Depth)
+            Rlgl.ColorMask(true, true, true, true);
         Rlgl.DisableScissorTest();
         _state.Forget();
     }
@@ -155,26 +165,32 @@ internal sealed unsafe class WindowDrawing : IDrawBackend, IDisposable
     private void UploadInstances(DrawPass pass)
     {
         var count = pass.Instances.Count;
-        if (count == 0) return;
+        if (count == 0)
+            return;
         if (count > _instanceRoom)
         {
-            if (_instances != 0) Rlgl.UnloadVertexBuffer(_instances);
+            if (_instances != 0)
+                Rlgl.UnloadVertexBuffer(_instances);
             _instanceRoom = count + count / 2;
             _instances = Rlgl.LoadVertexBuffer(null, _instanceRoom * sizeof(Matrix4x4), true);
         }
-        fixed (Matrix4x4* data = CollectionsMarshal.AsSpan(pass.Instances)) Rlgl.UpdateVertexBuffer(_instances, data, count * sizeof(Matrix4x4), 0);
+        fixed (Matrix4x4* data = CollectionsMarshal.AsSpan(pass.Instances))
+            Rlgl.UpdateVertexBuffer(_instances, data, count * sizeof(Matrix4x4), 0);
     }
 
     private void Draw(in DrawItem item, DrawPass pass, in Matrix4x4 toScreen, int materialPass = 0)
     {
-        if (item.Mesh.Triangles(item.SubMesh).IsEmpty) return;
+        if (item.Mesh.Triangles(item.SubMesh).IsEmpty)
+            return;
         var use = UseOf(item, pass);
         var behind = item.Material.Info.Blending == Blending.ReadsPicture && !pass.IsShadow ? _behind.Take(pass.Target, _window) : 0;
         if (item.Clip is { } clip)
         {
             var area = ScissorArea.Of(clip, item.World * toScreen, pass.Viewport);
-            if (area.Width <= 0 || area.Height <= 0) return;
-            if (area.IsAskew) use |= ProgramUse.Clip;
+            if (area.Width <= 0 || area.Height <= 0)
+                return;
+            if (area.IsAskew)
+                use |= ProgramUse.Clip;
             Rlgl.EnableScissorTest();
             Rlgl.Scissor(area.X, area.Y, area.Width, area.Height);
         }
@@ -183,31 +199,43 @@ internal sealed unsafe class WindowDrawing : IDrawBackend, IDisposable
             Rlgl.DisableScissorTest();
         }
         // The state comes first: changing how pixels mix lets go of the program.
-        if (pass.IsShadow) _state.SetDepthOnly();
-        else _state.Set(item.Material, item.IgnoresDepth);
+        if (pass.IsShadow)
+            _state.SetDepthOnly();
+        else
+            _state.Set(item.Material, item.IgnoresDepth);
         var mesh = MeshOf(item.Mesh);
         var program = ProgramOf(ProgramKey.Of(item.Material, use, materialPass));
         program.Use();
         program.SetPass(pass, toScreen, _passNumber);
         program.SetItem(item);
         program.SetValues(item.Material, item.Values, _textures);
-        if (behind != 0) _textures.BindId(GpuTextures.BehindUnit, behind);
-        if ((use & ProgramUse.Shadows) != 0) _textures.BindId(GpuTextures.ShadowMapUnit, GpuTarget.Of(_shadowMap).ColorId);
-        if (item.InstanceCount > 1) mesh.DrawInstances(item.Mesh, item.SubMesh, _instances, item.FirstInstance, item.InstanceCount);
-        else mesh.Draw(item.Mesh, item.SubMesh);
+        if (behind != 0)
+            _textures.BindId(GpuTextures.BehindUnit, behind);
+        if ((use & ProgramUse.Shadows) != 0)
+            _textures.BindId(GpuTextures.ShadowMapUnit, GpuTarget.Of(_shadowMap).ColorId);
+        if (item.InstanceCount > 1)
+            mesh.DrawInstances(item.Mesh, item.SubMesh, _instances, item.FirstInstance, item.InstanceCount);
+        else
+            mesh.Draw(item.Mesh, item.SubMesh);
     }
 
     private ProgramUse UseOf(in DrawItem item, DrawPass pass)
     {
         var use = ProgramUse.None;
-        if (item.InstanceCount > 1) use |= ProgramUse.Instances;
-        if (item.Joints != null) use |= ProgramUse.Joints;
-        if (pass.IsShadow) return use | ProgramUse.DepthOnly;
+        if (item.InstanceCount > 1)
+            use |= ProgramUse.Instances;
+        if (item.Joints != null)
+            use |= ProgramUse.Joints;
+        if (pass.IsShadow)
+            return use | ProgramUse.DepthOnly;
         if (item.ReceivesShadows && pass.Light.HasShadows && item.Material.Info.Program == ShaderProgram.Lit)
             use |= _window.IsSmooth ? ProgramUse.Shadows | ProgramUse.SoftShadows : ProgramUse.Shadows;
-        if (item.Material.Info.Blending == Blending.Multiply) use |= ProgramUse.Multiplying;
-        if (HasTexture(item, MainTexture)) use |= ProgramUse.Picture;
-        if (HasTexture(item, GlyphTexture)) use |= ProgramUse.Glyphs;
+        if (item.Material.Info.Blending == Blending.Multiply)
+            use |= ProgramUse.Multiplying;
+        if (HasTexture(item, MainTexture))
+            use |= ProgramUse.Picture;
+        if (HasTexture(item, GlyphTexture))
+            use |= ProgramUse.Glyphs;
         return use;
     }
 
@@ -217,8 +245,10 @@ internal sealed unsafe class WindowDrawing : IDrawBackend, IDisposable
 
     private GpuProgram ProgramOf(ProgramKey key)
     {
-        if ((key.Use & ProgramUse.DepthOnly) != 0) key = key with { Program = default, Switches = 0 };
-        if (_programs.TryGetValue(key, out var known)) return known;
+        if ((key.Use & ProgramUse.DepthOnly) != 0)
+            key = key with { Program = default, Switches = 0 };
+        if (_programs.TryGetValue(key, out var known))
+            return known;
         var made = new GpuProgram(key);
         _programs.Add(key, made);
         return made;
@@ -231,7 +261,8 @@ internal sealed unsafe class WindowDrawing : IDrawBackend, IDisposable
             mesh.Uploaded = known = new GpuMesh();
             mesh.IsChanged = true;
         }
-        if (mesh.IsChanged) known.Update(mesh);
+        if (mesh.IsChanged)
+            known.Update(mesh);
         return known;
     }
 }

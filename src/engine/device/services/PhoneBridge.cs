@@ -7,17 +7,18 @@ public static class PhoneBridge
 {
     private const int MostCalls = 1000;
 
-    private static readonly List<string> s_calls = [];
+    private static readonly List<string> _calls = [];
 
     /// <summary>As in "Class.Method(argument, argument)", oldest first.</summary>
-    public static IReadOnlyList<string> Calls => s_calls;
+    public static IReadOnlyList<string> Calls => _calls;
 
     public static void Call(string className, string method, params object?[] arguments)
     {
-        if (s_calls.Count == MostCalls) s_calls.RemoveAt(0);
-        s_calls.Add($"{className}.{method}({string.Join(", ", arguments)})");
+        if (_calls.Count == MostCalls)
+            _calls.RemoveAt(0);
+        _calls.Add($"{className}.{method}({string.Join(", ", arguments)})");
     }
 
     [ResetStatics]
-    private static void ResetStatics() => s_calls.Clear();
+    private static void ResetStatics() => _calls.Clear();
 }

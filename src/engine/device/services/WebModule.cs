@@ -21,7 +21,8 @@ internal sealed class WebModule : Module<WebModule>, IDisposable
 
     public override void Run(Stage stage)
     {
-        if (stage == Stage.Begin) _running.RemoveAll(static r => r.Finish());
+        if (stage == Stage.Begin)
+            _running.RemoveAll(static r => r.Finish());
     }
 
     public override void End()

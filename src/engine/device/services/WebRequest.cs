@@ -43,10 +43,12 @@ public sealed class WebRequest : WaitCondition
 
     public WebRequest Send()
     {
-        if (_sending != null) throw new InvalidOperationException($"The request to {_address.Host} was sent before.");
+        if (_sending != null)
+            throw new InvalidOperationException($"The request to {_address.Host} was sent before.");
         var message = new HttpRequestMessage(_body == null ? HttpMethod.Get : HttpMethod.Post, _address) { Content = _body };
         foreach (var (name, value) in Headers)
-            if (!message.Headers.TryAddWithoutValidation(name, value)) _body?.Headers.TryAddWithoutValidation(name, value);
+            if (!message.Headers.TryAddWithoutValidation(name, value))
+                _body?.Headers.TryAddWithoutValidation(name, value);
         _sending = WebModule.Current.Send(this, message);
         return this;
     }
@@ -65,12 +67,17 @@ public sealed class WebRequest : WaitCondition
     /// <summary>Takes the answer over when it is there.</summary>
     internal bool Finish()
     {
-        if (Done) return true;
-        if (!_sending!.IsCompleted) return false;
-        if (_sending.IsCompletedSuccessfully) (Status, Bytes) = _sending.Result;
-        else ConnectionError = true;
+        if (Done)
+            return true;
+        if (!_sending!.IsCompleted)
+            return false;
+        if (_sending.IsCompletedSuccessfully)
+            (Status, Bytes) = _sending.Result;
+        else
+            ConnectionError = true;
         // Looking at the error tells the runtime that somebody knows of it.
-        if (_sending.Exception?.GetBaseException() is { } error) EngineLog.Write(LogKind.Warning, $"No answer from {_address.Host}: {error.Message}", stack: false);
+        if (_sending.Exception?.GetBaseException() is { } error)
+            EngineLog.Write(LogKind.Warning, $"No answer from {_address.Host}: {error.Message}", stack: false);
         return Done = true;
     }
 }

@@ -12,7 +12,7 @@ namespace Engine;
 /// </summary>
 internal sealed class Copier
 {
-    private static readonly TempPool<Copier> s_free = new(() => new Copier(), c => c.Forget());
+    private static readonly TempPool<Copier> _free = new(() => new Copier(), c => c.Forget());
 
     private readonly List<SceneObject> _originals = [];
     private readonly List<(Component Original, Component Copy)> _components = [];
@@ -28,7 +28,7 @@ internal sealed class Copier
     {
         if (!original.Exists())
             throw new ArgumentException(original is null ? $"There is no {typeof(T).Name} to copy." : $"{original} is destroyed and cannot be copied.", nameof(original));
-        var copier = s_free.Get();
+        var copier = _free.Get();
         try
         {
             return (T)(original switch
@@ -40,7 +40,7 @@ internal sealed class Copier
         }
         finally
         {
-            s_free.Return(copier);
+            _free.Return(copier);
         }
     }
 

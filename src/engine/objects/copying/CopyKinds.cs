@@ -23,9 +23,9 @@ internal enum CopyKind
 
 internal static class CopyKinds
 {
-    private static readonly ConcurrentDictionary<Type, CopyKind> s_known = new();
+    private static readonly ConcurrentDictionary<Type, CopyKind> _known = new();
 
-    public static CopyKind Of(Type type) => s_known.GetOrAdd(type, Find);
+    public static CopyKind Of(Type type) => _known.GetOrAdd(type, Find);
 
     private static CopyKind Find(Type type)
     {

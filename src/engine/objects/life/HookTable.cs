@@ -7,9 +7,9 @@ namespace Engine;
 /// <summary>Knows which hooks each class of components has.</summary>
 internal static class HookTable
 {
-    private static readonly ConcurrentDictionary<Type, Hooks> s_known = new();
+    private static readonly ConcurrentDictionary<Type, Hooks> _known = new();
 
-    private static readonly (string Method, Hooks Hook)[] s_methods =
+    private static readonly (string Method, Hooks Hook)[] _methods =
     [
         ("WhenAdded", Hooks.Added), ("WhenCreated", Hooks.Created), ("WhenEnabled", Hooks.Enabled),
         ("WhenStarted", Hooks.Started), ("EachFixedStep", Hooks.FixedStep), ("EachFrame", Hooks.Frame),
@@ -18,12 +18,12 @@ internal static class HookTable
         ("WhenDisabled", Hooks.Disabled), ("WhenDestroyed", Hooks.Destroyed),
     ];
 
-    public static Hooks Of(Type type) => s_known.GetOrAdd(type, Find);
+    public static Hooks Of(Type type) => _known.GetOrAdd(type, Find);
 
     private static Hooks Find(Type type)
     {
         var found = type.IsDefined(typeof(HooksLastAttribute), true) ? Hooks.Last : Hooks.None;
-        foreach (var (method, hook) in s_methods)
+        foreach (var (method, hook) in _methods)
             if (IsOverridden(type, method))
                 found |= hook;
         return found;

@@ -47,7 +47,9 @@ public sealed class Routine
         {
             if (IsWaiting(atFrameEnd))
                 return;
-            while (IsRunning && _steps.Count > 0 && StepOnce()) { }
+            while (IsRunning && _steps.Count > 0 && StepOnce())
+            {
+            }
         }
         catch (Exception error)
         {

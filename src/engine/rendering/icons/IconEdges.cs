@@ -9,7 +9,8 @@ internal static class IconEdges
     {
         for (var y = 0; y < rows; y++)
             for (var x = 0; x < columns; x++)
-                if (pixels[y * columns + x].A == 0) pixels[y * columns + x] = ColorBeside(pixels, columns, rows, x, y);
+                if (pixels[y * columns + x].A == 0)
+                    pixels[y * columns + x] = ColorBeside(pixels, columns, rows, x, y);
     }
 
     private static Color32 ColorBeside(Span<Color32> pixels, int columns, int rows, int x, int y)
@@ -19,7 +20,8 @@ internal static class IconEdges
             for (var u = Math.Max(0, x - 1); u <= Math.Min(columns - 1, x + 1); u++)
             {
                 var near = pixels[v * columns + u];
-                if (near.A == 0) continue;
+                if (near.A == 0)
+                    continue;
                 red += near.R;
                 green += near.G;
                 blue += near.B;

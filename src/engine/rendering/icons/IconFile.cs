@@ -22,8 +22,10 @@ internal sealed class IconFile
         var box = Numbers(reader, "viewBox");
         Width = Size(reader, "width", box, 2);
         Height = Size(reader, "height", box, 3);
-        if (Numbers(reader, "data-border") is [var left, var bottom, var right, var top]) Border = new Vector4(left, bottom, right, top);
-        if (Numbers(reader, "data-pivot") is [var x, var y]) Pivot = new Vector2(x, y);
+        if (Numbers(reader, "data-border") is [var left, var bottom, var right, var top])
+            Border = new Vector4(left, bottom, right, top);
+        if (Numbers(reader, "data-pivot") is [var x, var y])
+            Pivot = new Vector2(x, y);
     }
 
     public string Name { get; }

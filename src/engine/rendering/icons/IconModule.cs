@@ -24,22 +24,28 @@ internal sealed class IconModule : Module
     public override void Begin(Host host)
     {
         foreach (var (file, shown) in ContentFiles.In(host.Settings.ContentFolders, "icons", ".svg"))
-            if (!_files.TryAdd(Path.GetFileNameWithoutExtension(file), file)) Report(shown, "another icon has this name");
+            if (!_files.TryAdd(Path.GetFileNameWithoutExtension(file), file))
+                Report(shown, "another icon has this name");
         AssetsModule.Current.AddSource(new IconSource<Sprite>(_files, MakeSprite, ReleasePixels));
         AssetsModule.Current.AddSource(new IconSource<Texture>(_files, MakePage, ReleasePixels));
         _hasWindow = host.DrawBackend != null;
-        if (_hasWindow) _windowIcon = Task.Run(DrawWindowIcon);
+        if (_hasWindow)
+            _windowIcon = Task.Run(DrawWindowIcon);
     }
 
     public override void Run(Stage stage)
     {
-        if (stage != Stage.Layout || !_hasWindow) return;
-        if (_windowIcon is { IsCompleted: true }) ShowWindowIcon(_windowIcon);
+        if (stage != Stage.Layout || !_hasWindow)
+            return;
+        if (_windowIcon is { IsCompleted: true })
+            ShowWindowIcon(_windowIcon);
         // Coarse steps, so that dragging the window's edge does not draw all icons anew each frame.
         var detail = Math.Clamp(MathF.Ceiling(Device.ScreenHeight / ReferenceHeight * 4) / 4, 0.5f, 3);
-        if (detail == _detail) return;
+        if (detail == _detail)
+            return;
         _detail = detail;
-        foreach (var page in _pages) page.Detail = detail;
+        foreach (var page in _pages)
+            page.Detail = detail;
     }
 
     /// <summary>The first drawing takes long, since its code must be prepared. Drawn beside the start, it makes the others quick.</summary>
@@ -48,8 +54,10 @@ internal sealed class IconModule : Module
     private void ShowWindowIcon(Task<SKBitmap?> drawing)
     {
         _windowIcon = null;
-        if (drawing.Exception is { } error) EngineLog.Exception(error.GetBaseException(), this);
-        else if (drawing.Result is { } bitmap) Window.SetIcon(bitmap.GetPixelSpan(), bitmap.Width, bitmap.Height);
+        if (drawing.Exception is { } error)
+            EngineLog.Exception(error.GetBaseException(), this);
+        else if (drawing.Result is { } bitmap)
+            Window.SetIcon(bitmap.GetPixelSpan(), bitmap.Width, bitmap.Height);
     }
 
     internal static void Report(string file, string problem) =>
@@ -57,7 +65,8 @@ internal sealed class IconModule : Module
 
     private void ReleasePixels()
     {
-        foreach (var page in _pages) page.ReleasePixels();
+        foreach (var page in _pages)
+            page.ReleasePixels();
     }
 
     private Sprite MakeSprite(IconFile file)
@@ -75,9 +84,11 @@ internal sealed class IconModule : Module
 
     private (IconPage Page, Int2 Place) FindRoom(IconFile file)
     {
-        if (file.Width > IconPage.LargestShared || file.Height > IconPage.LargestShared) return (MakePage(file), default);
+        if (file.Width > IconPage.LargestShared || file.Height > IconPage.LargestShared)
+            return (MakePage(file), default);
         foreach (var page in _pages)
-            if (page.FindRoom(file) is { } place) return (page, place);
+            if (page.FindRoom(file) is { } place)
+                return (page, place);
         var added = AddPage(new IconPage("Icons " + _pages.Count, IconPage.SharedSize, IconPage.SharedSize, isShared: true));
         return (added, added.FindRoom(file)!.Value);
     }

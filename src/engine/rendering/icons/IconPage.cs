@@ -24,7 +24,8 @@ internal sealed class IconPage : Texture
     public IconPage(string name, int width, int height, bool isShared) : base(width, height, keepsPixels: false)
     {
         Name = name;
-        if (isShared) _shelves = new ShelfPacker(width, height);
+        if (isShared)
+            _shelves = new ShelfPacker(width, height);
         // Many are shown far smaller than they are drawn.
         Filter = TextureFilter.Trilinear;
     }
@@ -67,19 +68,22 @@ internal sealed class IconPage : Texture
     /// <summary>Once the graphics card has them they are needed only when another icon comes, and then drawn again.</summary>
     public void ReleasePixels()
     {
-        if (!IsChanged) (_grid, _drawn) = ([], 0);
+        if (!IsChanged)
+            (_grid, _drawn) = ([], 0);
     }
 
     public override Color32[] GetPixels()
     {
         var plain = new IconPage(Name, Width, Height, _shelves != null);
-        foreach (var (file, place) in _shown) plain.Show(file, place);
+        foreach (var (file, place) in _shown)
+            plain.Show(file, place);
         return plain.Pixels.ToArray();
     }
 
     private void DrawShown()
     {
-        if (_grid.Length == 0) _grid = new Color32[Columns * Rows];
+        if (_grid.Length == 0)
+            _grid = new Color32[Columns * Rows];
         Parallel.For(_drawn, _shown.Count, i => Draw(_shown[i]));
         _drawn = _shown.Count;
     }

@@ -15,8 +15,10 @@ internal sealed class IconSource<T>(IReadOnlyDictionary<string, string> files, F
 
     public EngineObject? Load(string name)
     {
-        if (_made.TryGetValue(name, out var known)) return known;
-        if (!files.TryGetValue(name, out var file)) return null;
+        if (_made.TryGetValue(name, out var known))
+            return known;
+        if (!files.TryGetValue(name, out var file))
+            return null;
         var made = Read(file) is { } icon ? make(icon) : null;
         _made.Add(name, made);
         return made;

@@ -14,6 +14,7 @@ public sealed class Model : Component
     /// <summary>Turns the solids into a mesh with its renderer; called once, by the loading of content.</summary>
     internal void Build()
     {
-        if (this.Exists()) new ModelMerger(this).Merge(SceneObject);
+        if (this.Exists())
+            new ModelMerger(this).Merge(SceneObject);
     }
 }

@@ -15,7 +15,8 @@ internal sealed class ModelMerger(Model model)
     public void Merge(SceneObject root)
     {
         AddJoint(root.Transform);
-        if (_mesh.VertexCount == 0) return;
+        if (_mesh.VertexCount == 0)
+            return;
         var mesh = new Mesh { Name = root.Name };
         _mesh.Write(mesh, withJoints: _joints.Count > 1);
         Renderer renderer;
@@ -31,7 +32,8 @@ internal sealed class ModelMerger(Model model)
             root.GetOrAdd<MeshFilter>().SharedMesh = mesh;
             renderer = root.GetOrAdd<MeshRenderer>();
         }
-        if (model.Material.Exists()) renderer.SharedMaterials = [model.Material];
+        if (model.Material.Exists())
+            renderer.SharedMaterials = [model.Material];
         renderer.CastShadows = model.CastShadows;
     }
 
@@ -42,11 +44,14 @@ internal sealed class ModelMerger(Model model)
         var named = new List<Transform>();
         _mesh.Joint = _joints.Count;
         Bake(joint, Matrix4x4.Identity, named);
-        if (_joints.Count == 0 || _mesh.VertexCount > before) _joints.Add(joint);
+        if (_joints.Count == 0 || _mesh.VertexCount > before)
+            _joints.Add(joint);
         foreach (var child in named)
         {
-            if (child.SceneObject.Tag != "") new ModelMerger(model).Merge(child.SceneObject);
-            else AddJoint(child);
+            if (child.SceneObject.Tag != "")
+                new ModelMerger(model).Merge(child.SceneObject);
+            else
+                AddJoint(child);
         }
     }
 
@@ -64,7 +69,8 @@ internal sealed class ModelMerger(Model model)
         {
             if (child.SceneObject.Name != "" || child.SceneObject.Tag != "")
             {
-                if (child.Get<Model>() == null) named.Add(child);
+                if (child.Get<Model>() == null)
+                    named.Add(child);
                 continue;
             }
             Bake(child, child.MatrixIn(from) * place, named);
@@ -77,6 +83,7 @@ internal sealed class ModelMerger(Model model)
         EngineObject.DestroyNow(part.Get<Model>());
         _others.Clear();
         part.GetAll(_others);
-        if (_others.Count == 1 && part.ChildCount == 0) Destruction.Discard(part.SceneObject);
+        if (_others.Count == 1 && part.ChildCount == 0)
+            Destruction.Discard(part.SceneObject);
     }
 }

@@ -13,7 +13,8 @@ public partial class ParticleSystem
     {
         get
         {
-            if (Count == 0) return new Bounds(Transform.Position, default);
+            if (Count == 0)
+                return new Bounds(Transform.Position, default);
             Vector3 min = _particles[0].Position, max = min;
             var largest = 0f;
             foreach (ref readonly var particle in _particles.AsSpan(0, Count))
@@ -32,7 +33,8 @@ public partial class ParticleSystem
     {
         get
         {
-            if (!Picture.Exists()) return base.Values;
+            if (!Picture.Exists())
+                return base.Values;
             ReadValues(_look);
             _look.SetTexture(Material.TextureName, Picture.Texture);
             return _look;
@@ -41,7 +43,8 @@ public partial class ParticleSystem
 
     internal override void Collect(PassBuilder pass)
     {
-        if (Count == 0) return;
+        if (Count == 0)
+            return;
         Build(pass.Camera.Transform);
         CollectMesh(pass, _mesh, Matrix4x4.Identity);
     }
@@ -77,7 +80,8 @@ public partial class ParticleSystem
             {
                 // Clockwise from the upper left, so that pictures stand upright.
                 var (sin, cos) = MathF.SinCos(MathF.PI / 2 + MathF.PI / corners - MathF.Tau * corner / corners);
-                if (hasPicture) (sin, cos) = (MathF.Sign(sin), MathF.Sign(cos));
+                if (hasPicture)
+                    (sin, cos) = (MathF.Sign(sin), MathF.Sign(cos));
                 uv[first + corner] = new Vector4(shown.X + shown.Width * (cos + 1) / 2, shown.Y + shown.Height * (sin + 1) / 2, 0, 0);
                 var (x, y) = (cos * turnCos - sin * turnSin, cos * turnSin + sin * turnCos);
                 vertices[first + corner] = particle.Position + right * (half * x) + up * (half * y);

@@ -78,7 +78,8 @@ public partial class ParticleSystem : Renderer
     {
         _below.Clear();
         GetAllBelow(_below);
-        foreach (var emitter in _below) emitter.Begin();
+        foreach (var emitter in _below)
+            emitter.Begin();
     }
 
     /// <summary>Ends emitting, here and below; what lives goes on.</summary>
@@ -86,7 +87,8 @@ public partial class ParticleSystem : Renderer
     {
         _below.Clear();
         GetAllBelow(_below, inactive: true);
-        foreach (var emitter in _below) emitter._playTime = -1;
+        foreach (var emitter in _below)
+            emitter._playTime = -1;
     }
 
     public void Emit(int count) => Emit(count, Transform.Position, Color);
@@ -95,9 +97,12 @@ public partial class ParticleSystem : Renderer
     public void Emit(int count, Vector3 position, Color color)
     {
         count = Math.Min(count, Limit - Count);
-        if (count <= 0) return;
-        if (_particles.Length < Count + count) Array.Resize(ref _particles, Math.Min(Limit, Math.Max(16, (Count + count) * 2)));
-        for (; count > 0; count--) _particles[Count++] = Make(position, color);
+        if (count <= 0)
+            return;
+        if (_particles.Length < Count + count)
+            Array.Resize(ref _particles, Math.Min(Limit, Math.Max(16, (Count + count) * 2)));
+        for (; count > 0; count--)
+            _particles[Count++] = Make(position, color);
     }
 
     /// <summary>Copies the living particles, with positions seen from the emitter, and tells how many they are.</summary>
@@ -115,7 +120,8 @@ public partial class ParticleSystem : Renderer
     public void SetParticles(Particle[] from, int count)
     {
         Count = Math.Min(count, Math.Min(Limit, from.Length));
-        if (_particles.Length < Count) _particles = new Particle[Count];
+        if (_particles.Length < Count)
+            _particles = new Particle[Count];
         for (var i = 0; i < Count; i++)
         {
             _particles[i] = from[i];
@@ -127,7 +133,8 @@ public partial class ParticleSystem : Renderer
     {
         base.WhenEnabled();
         ParticlesModule.Current.Add(this);
-        if (PlayAutomatically) Begin();
+        if (PlayAutomatically)
+            Begin();
     }
 
     protected override void WhenDisabled()
@@ -140,22 +147,27 @@ public partial class ParticleSystem : Renderer
 
     private void Begin()
     {
-        if (!IsActiveAndEnabled) return;
+        if (!IsActiveAndEnabled)
+            return;
         (_playTime, _owed) = (0, Burst);
     }
 
     internal void Advance(float seconds)
     {
         for (var i = 0; i < Count; i++)
-            if (!Move(ref _particles[i], seconds)) _particles[i--] = _particles[--Count];
-        if (!IsPlaying) return;
+            if (!Move(ref _particles[i], seconds))
+                _particles[i--] = _particles[--Count];
+        if (!IsPlaying)
+            return;
 
         _owed += Rate * seconds;
         Emit((int)_owed);
         _owed -= (int)_owed;
         _playTime += seconds;
-        if (_playTime < Duration) return;
-        if (!Loop) _playTime = -1;
+        if (_playTime < Duration)
+            return;
+        if (!Loop)
+            _playTime = -1;
         else
         {
             _playTime -= Math.Max(Duration, seconds);
@@ -186,7 +198,8 @@ public partial class ParticleSystem : Renderer
     private bool Move(ref Particle particle, float seconds)
     {
         particle.Age += seconds;
-        if (particle.Age >= particle.Lifetime) return false;
+        if (particle.Age >= particle.Lifetime)
+            return false;
         var velocity = particle.Velocity * MathF.Pow(1 - Math.Clamp(Drag, 0, 1), seconds);
         velocity.Y -= Gravity * Transform.LossyScale.Y * seconds;
         particle.Velocity = velocity;

@@ -14,8 +14,10 @@ internal sealed class ParticlesModule : Module<ParticlesModule>
 
     public override void Run(Stage stage)
     {
-        if (stage != Stage.Animators || Clock.Delta <= 0) return;
-        foreach (var system in _systems) system.Advance(Clock.Delta);
+        if (stage != Stage.Animators || Clock.Delta <= 0)
+            return;
+        foreach (var system in _systems)
+            system.Advance(Clock.Delta);
     }
 
     public void Add(ParticleSystem system) => _systems.Add(system);

@@ -16,8 +16,10 @@ internal sealed class CameraList
             {
                 var camera = _cameras[i];
                 var place = i;
-                for (; place > 0 && _cameras[place - 1].Depth > camera.Depth; place--) _cameras[place] = _cameras[place - 1];
-                if (place < i) _cameras[place] = camera;
+                for (; place > 0 && _cameras[place - 1].Depth > camera.Depth; place--)
+                    _cameras[place] = _cameras[place - 1];
+                if (place < i)
+                    _cameras[place] = camera;
             }
             return _cameras;
         }

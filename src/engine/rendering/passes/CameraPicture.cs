@@ -40,14 +40,17 @@ internal sealed class CameraPicture(RenderingModule module)
     private Extent Measure(LayerMask layers)
     {
         var renderers = module.Renderers.All;
-        if (_boxes.Length < renderers.Length) _boxes = new Bounds[renderers.Length * 2];
+        if (_boxes.Length < renderers.Length)
+            _boxes = new Bounds[renderers.Length * 2];
         var casters = new Extent();
         for (var i = 0; i < renderers.Length; i++)
         {
             var renderer = renderers[i];
-            if (!IsIn(layers, renderer)) continue;
+            if (!IsIn(layers, renderer))
+                continue;
             _boxes[i] = renderer.Bounds;
-            if (renderer.CastShadows && renderer.IsLit) casters.Include(_boxes[i]);
+            if (renderer.CastShadows && renderer.IsLit)
+                casters.Include(_boxes[i]);
         }
         return casters;
     }
@@ -64,9 +67,11 @@ internal sealed class CameraPicture(RenderingModule module)
         for (var i = 0; i < renderers.Length; i++)
         {
             var renderer = renderers[i];
-            if (!IsIn(layers, renderer) || (pass.IsShadow && !renderer.CastShadows) || !frustum.Sees(_boxes[i])) continue;
+            if (!IsIn(layers, renderer) || (pass.IsShadow && !renderer.CastShadows) || !frustum.Sees(_boxes[i]))
+                continue;
             renderer.Collect(_builder);
-            if (renderer.ReceiveShadows && renderer.IsLit) lit.Include(_boxes[i]);
+            if (renderer.ReceiveShadows && renderer.IsLit)
+                lit.Include(_boxes[i]);
         }
         _builder.Finish(pass);
         return lit;

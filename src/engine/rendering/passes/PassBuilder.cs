@@ -38,23 +38,29 @@ internal sealed class PassBuilder
 
     public void Add(Renderer renderer, Mesh mesh, int subMesh, Material material, in Matrix4x4 world, Matrix4x4[]? joints = null)
     {
-        if (_isShadow && material.Info.IsBlended) return;
+        if (_isShadow && material.Info.IsBlended)
+            return;
         var item = new DrawItem
         {
             Mesh = mesh, SubMesh = subMesh, World = world, Material = material, Joints = joints,
             Values = renderer.Values, ReceivesShadows = renderer.ReceiveShadows, IgnoresDepth = _canvas != null,
         };
-        if (_canvas != null) _canvas.Add(item);
-        else if (material.Info.IsBlended) _blended.Add(BlendedKey(renderer), item);
-        else _opaque.Add(OpaqueKey(item), item);
+        if (_canvas != null)
+            _canvas.Add(item);
+        else if (material.Info.IsBlended)
+            _blended.Add(BlendedKey(renderer), item);
+        else
+            _opaque.Add(OpaqueKey(item), item);
     }
 
     public void Finish(DrawPass pass)
     {
         _opaque.Sort();
-        for (var i = 0; i < _opaque.Count;) i += AddRun(pass, _opaque, i);
+        for (var i = 0; i < _opaque.Count;)
+            i += AddRun(pass, _opaque, i);
         _blended.Sort();
-        for (var i = 0; i < _blended.Count;) i += AddRun(pass, _blended, i);
+        for (var i = 0; i < _blended.Count;)
+            i += AddRun(pass, _blended, i);
     }
 
     /// <summary>Adds an item with all equal ones that follow it, and tells how many they are.</summary>
@@ -62,12 +68,14 @@ internal sealed class PassBuilder
     {
         ref var item = ref items[first];
         var count = 1;
-        while (first + count < items.Count && AreEqual(item, items[first + count])) count++;
+        while (first + count < items.Count && AreEqual(item, items[first + count]))
+            count++;
         if (count > 1)
         {
             item.FirstInstance = pass.Instances.Count;
             item.InstanceCount = count;
-            for (var i = 0; i < count; i++) pass.Instances.Add(items[first + i].World);
+            for (var i = 0; i < count; i++)
+                pass.Instances.Add(items[first + i].World);
         }
         pass.Items.Add(item);
         return count;
@@ -86,7 +94,8 @@ internal sealed class PassBuilder
     private ulong OpaqueKey(in DrawItem item)
     {
         var place = ((ulong)item.Mesh.SortId & 0xFFFFFF) << 20 | ((ulong)item.SubMesh & 0xF) << 16 | (IsMirrored(item.World) ? 1u : 0);
-        if (_isShadow) return place;
+        if (_isShadow)
+            return place;
         var looks = ((ulong)(item.Values?.Values.Hash ?? 0) & 0x3FFF) << 2 | (item.ReceivesShadows ? 2u : 0);
         return ((ulong)item.Material.SortId & 0xFFFFF) << 44 | place | looks;
     }

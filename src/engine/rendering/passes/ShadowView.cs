@@ -56,9 +56,11 @@ internal static class ShadowView
             var near = Unproject(corner, -1, toWorld);
             var way = Unproject(corner, 1, toWorld) - near;
             var (high, low) = ((seen.Max.Y - near.Y) / way.Y, (seen.Min.Y - near.Y) / way.Y);
-            if (!float.IsFinite(high) || !float.IsFinite(low)) (high, low) = (0, 1);
+            if (!float.IsFinite(high) || !float.IsFinite(low))
+                (high, low) = (0, 1);
             // An edge that rises to the horizon reaches the ground nowhere: it counts to its end.
-            if (way.Y >= 0 && near.Y > seen.Max.Y) (high, low) = (0, 1);
+            if (way.Y >= 0 && near.Y > seen.Max.Y)
+                (high, low) = (0, 1);
             points[i * 2] = near + way * Math.Clamp(high, 0, 1);
             points[i * 2 + 1] = near + way * Math.Clamp(low, 0, 1);
         }

@@ -21,16 +21,19 @@ public class LineRenderer : Renderer
 
     internal override void Collect(PassBuilder pass)
     {
-        if (Points.Count < 2) return;
+        if (Points.Count < 2)
+            return;
         Ribbon.Build(_mesh, Place(), Loop, pass.Camera);
         CollectMesh(pass, _mesh, Matrix4x4.Identity);
     }
 
     private ReadOnlySpan<Ribbon.Point> Place()
     {
-        if (_band.Length < Points.Count) _band = new Ribbon.Point[Points.Count];
+        if (_band.Length < Points.Count)
+            _band = new Ribbon.Point[Points.Count];
         var toWorld = Transform.LocalToWorld;
-        for (var i = 0; i < Points.Count; i++) _band[i] = new Ribbon.Point(Vector3.Transform(Points[i], toWorld), Width, Color);
+        for (var i = 0; i < Points.Count; i++)
+            _band[i] = new Ribbon.Point(Vector3.Transform(Points[i], toWorld), Width, Color);
         return _band.AsSpan(0, Points.Count);
     }
 }

@@ -15,7 +15,8 @@ public class MeshFilter : Component
             if (_own == null || _own != SharedMesh)
             {
                 _own = new Mesh();
-                if (SharedMesh.Exists()) _own.CopyFrom(SharedMesh);
+                if (SharedMesh.Exists())
+                    _own.CopyFrom(SharedMesh);
                 SharedMesh = _own;
             }
             return _own;

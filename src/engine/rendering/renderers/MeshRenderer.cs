@@ -12,6 +12,7 @@ public class MeshRenderer : Renderer
 
     internal override void Collect(PassBuilder pass)
     {
-        if (Mesh is { VertexCount: > 0 } mesh) CollectMesh(pass, mesh, Transform.LocalToWorld);
+        if (Mesh is { VertexCount: > 0 } mesh)
+            CollectMesh(pass, mesh, Transform.LocalToWorld);
     }
 }

@@ -21,9 +21,12 @@ public abstract class Renderer : Component
         get => SharedMaterials.Length > 0 ? SharedMaterials[0].OrNull() : null;
         set
         {
-            if (value == null) SharedMaterials = [];
-            else if (SharedMaterials.Length == 0) SharedMaterials = [value];
-            else SharedMaterials = [value, .. SharedMaterials[1..]];
+            if (value == null)
+                SharedMaterials = [];
+            else if (SharedMaterials.Length == 0)
+                SharedMaterials = [value];
+            else
+                SharedMaterials = [value, .. SharedMaterials[1..]];
         }
     }
 
@@ -32,7 +35,8 @@ public abstract class Renderer : Component
     {
         get
         {
-            if (_own == null || _own != SharedMaterial) SharedMaterial = _own = new Material(SharedMaterial ?? DefaultMaterial);
+            if (_own == null || _own != SharedMaterial)
+                SharedMaterial = _own = new Material(SharedMaterial ?? DefaultMaterial);
             return _own;
         }
         set => SharedMaterial = _own = value;
@@ -56,13 +60,16 @@ public abstract class Renderer : Component
     public void ReadValues(PropertyBlock into)
     {
         into.Clear();
-        if (_values != null) into.Values.CopyFrom(_values.Values);
+        if (_values != null)
+            into.Values.CopyFrom(_values.Values);
     }
 
     public void WriteValues(PropertyBlock? from)
     {
-        if (from == null) _values?.Clear();
-        else (_values ??= new PropertyBlock()).Values.CopyFrom(from.Values);
+        if (from == null)
+            _values?.Clear();
+        else
+            (_values ??= new PropertyBlock()).Values.CopyFrom(from.Values);
     }
 
     /// <summary>Hands its meshes to a pass that sees its bounds.</summary>
@@ -73,20 +80,23 @@ public abstract class Renderer : Component
     {
         if (SharedMaterials.Length == 0)
         {
-            for (var i = 0; i < mesh.SubMeshCount; i++) pass.Add(this, mesh, i, DefaultMaterial, world, joints);
+            for (var i = 0; i < mesh.SubMeshCount; i++)
+                pass.Add(this, mesh, i, DefaultMaterial, world, joints);
             return;
         }
         for (var i = 0; i < SharedMaterials.Length; i++)
         {
             var material = SharedMaterials[i];
-            if (material.Exists()) pass.Add(this, mesh, System.Math.Min(i, mesh.SubMeshCount - 1), material, world, joints);
+            if (material.Exists())
+                pass.Add(this, mesh, System.Math.Min(i, mesh.SubMeshCount - 1), material, world, joints);
         }
     }
 
     /// <summary>Hands its meshes to the canvas that it stands on.</summary>
     internal void AddToCanvas(Camera camera, List<DrawItem> into)
     {
-        if (this.Exists()) RenderingModule.Current.OnCanvas.AddTo(into, this, camera);
+        if (this.Exists())
+            RenderingModule.Current.OnCanvas.AddTo(into, this, camera);
     }
 
     protected override void WhenEnabled()
@@ -98,7 +108,8 @@ public abstract class Renderer : Component
     protected override void WhenParentChanged()
     {
         base.WhenParentChanged();
-        if (!IsActiveAndEnabled) return;
+        if (!IsActiveAndEnabled)
+            return;
         Leave();
         Enter();
     }
@@ -111,14 +122,18 @@ public abstract class Renderer : Component
 
     private void Enter()
     {
-        if (Transform is RectTransform rect && GetAbove<Canvas>(inactive: true) != null) SetOnCanvas(_place = rect, this);
-        else RenderingModule.Current.Renderers.Add(this);
+        if (Transform is RectTransform rect && GetAbove<Canvas>(inactive: true) != null)
+            SetOnCanvas(_place = rect, this);
+        else
+            RenderingModule.Current.Renderers.Add(this);
     }
 
     private void Leave()
     {
-        if (_place == null) RenderingModule.Current.Renderers.Remove(this);
-        else SetOnCanvas(_place, null);
+        if (_place == null)
+            RenderingModule.Current.Renderers.Remove(this);
+        else
+            SetOnCanvas(_place, null);
         _place = null;
     }
 

@@ -39,9 +39,11 @@ internal static class Ribbon
 
     public static Bounds Measure(ReadOnlySpan<Point> points, Vector3 fallback)
     {
-        if (points.Length == 0) return new Bounds(fallback, default);
+        if (points.Length == 0)
+            return new Bounds(fallback, default);
         var bounds = new Bounds(points[0].Position, new Vector3(points[0].Width));
-        foreach (var point in points) bounds = bounds.Including(new Bounds(point.Position, new Vector3(point.Width)));
+        foreach (var point in points)
+            bounds = bounds.Including(new Bounds(point.Position, new Vector3(point.Width)));
         return bounds;
     }
 }

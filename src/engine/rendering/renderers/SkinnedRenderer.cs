@@ -19,7 +19,8 @@ public class SkinnedRenderer : Renderer
             Bounds? all = null;
             for (var i = 0; i < JointBounds.Length && i < Joints.Length; i++)
             {
-                if (JointBounds[i].Size == default || !Joints[i].Exists()) continue;
+                if (JointBounds[i].Size == default || !Joints[i].Exists())
+                    continue;
                 var box = JointBounds[i].Under(Joints[i].LocalToWorld);
                 all = all?.Including(box) ?? box;
             }
@@ -31,11 +32,13 @@ public class SkinnedRenderer : Renderer
     public void Bake(Mesh into)
     {
         into.Clear();
-        if (!SharedMesh.Exists()) return;
+        if (!SharedMesh.Exists())
+            return;
         into.CopyFrom(SharedMesh);
         UpdatePose();
         var toOwn = Matrix4x4.CreateTranslation(-Transform.Position) * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Transform.Rotation));
-        for (var i = 0; i < _pose.Length; i++) _pose[i] *= toOwn;
+        for (var i = 0; i < _pose.Length; i++)
+            _pose[i] *= toOwn;
 
         var joints = SharedMesh.Uv(3);
         var vertices = into.WriteVertices(SharedMesh.VertexCount);
@@ -63,14 +66,17 @@ public class SkinnedRenderer : Renderer
 
     internal override void Collect(PassBuilder pass)
     {
-        if (SharedMesh.OrNull() is not { VertexCount: > 0 } mesh) return;
+        if (SharedMesh.OrNull() is not { VertexCount: > 0 } mesh)
+            return;
         UpdatePose();
         CollectMesh(pass, mesh, Transform.LocalToWorld, _pose);
     }
 
     private void UpdatePose()
     {
-        if (_pose.Length != Joints.Length) _pose = new Matrix4x4[Joints.Length];
-        for (var i = 0; i < Joints.Length; i++) _pose[i] = Joints[i].Exists() ? Joints[i].LocalToWorld : default;
+        if (_pose.Length != Joints.Length)
+            _pose = new Matrix4x4[Joints.Length];
+        for (var i = 0; i < Joints.Length; i++)
+            _pose[i] = Joints[i].Exists() ? Joints[i].LocalToWorld : default;
     }
 }

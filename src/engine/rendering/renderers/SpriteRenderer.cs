@@ -24,15 +24,18 @@ public class SpriteRenderer : Renderer
         get
         {
             ReadValues(_look);
-            if (!_look.Values.TryGetTexture(Material.TextureName, out _)) _look.SetTexture(Material.TextureName, Sprite!.Texture);
+            if (!_look.Values.TryGetTexture(Material.TextureName, out _))
+                _look.SetTexture(Material.TextureName, Sprite!.Texture);
             return _look;
         }
     }
 
     internal override void Collect(PassBuilder pass)
     {
-        if (!Sprite.Exists()) return;
-        if (_built != (Sprite, Color)) Build(Sprite);
+        if (!Sprite.Exists())
+            return;
+        if (_built != (Sprite, Color))
+            Build(Sprite);
         CollectMesh(pass, _mesh, Transform.LocalToWorld);
     }
 

@@ -32,23 +32,29 @@ public class TrailRenderer : Renderer
     {
         base.EachLateFrame();
         var old = 0;
-        while (old < _count && Clock.Time - _way[old].Time > Seconds) old++;
-        if (old > 0) Array.Copy(_way, old, _way, 0, _count -= old);
-        if (_count > 0 && Vector3.DistanceSquared(_way[_count - 1].Position, Transform.Position) < 1e-6f) return;
-        if (_count == _way.Length) Array.Resize(ref _way, _count * 2);
+        while (old < _count && Clock.Time - _way[old].Time > Seconds)
+            old++;
+        if (old > 0)
+            Array.Copy(_way, old, _way, 0, _count -= old);
+        if (_count > 0 && Vector3.DistanceSquared(_way[_count - 1].Position, Transform.Position) < 1e-6f)
+            return;
+        if (_count == _way.Length)
+            Array.Resize(ref _way, _count * 2);
         _way[_count++] = (Transform.Position, Clock.Time);
     }
 
     internal override void Collect(PassBuilder pass)
     {
-        if (_count < 2) return;
+        if (_count < 2)
+            return;
         Ribbon.Build(_mesh, Place(), false, pass.Camera);
         CollectMesh(pass, _mesh, Matrix4x4.Identity);
     }
 
     private ReadOnlySpan<Ribbon.Point> Place()
     {
-        if (_band.Length < _count) _band = new Ribbon.Point[_way.Length];
+        if (_band.Length < _count)
+            _band = new Ribbon.Point[_way.Length];
         for (var i = 0; i < _count; i++)
         {
             var left = Math.Clamp(1 - (Clock.Time - _way[i].Time) / Seconds, 0, 1);

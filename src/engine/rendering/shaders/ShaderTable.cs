@@ -71,8 +71,10 @@ internal static class ShaderTable
 
     static ShaderTable()
     {
-        foreach (var row in Rows) ByName.Add(row.Name, row);
-        for (var i = 0; i < LayerModes.Length; i++) KeywordSwitches.Add("BLENDMODES_MODE_" + LayerModes[i], [(Layer, 1 + i)]);
+        foreach (var row in Rows)
+            ByName.Add(row.Name, row);
+        for (var i = 0; i < LayerModes.Length; i++)
+            KeywordSwitches.Add("BLENDMODES_MODE_" + LayerModes[i], [(Layer, 1 + i)]);
     }
 
     public static IReadOnlyList<ShaderInfo> All => Rows;

@@ -40,7 +40,8 @@ public sealed class RenderTexture : Texture
     /// <summary>Draws one picture into another through a material; -1 runs every pass in turn. No target: the screen.</summary>
     public static void Copy(Texture? from, RenderTexture? to, Material? material = null, int pass = -1)
     {
-        if (pass >= (material?.PassCount ?? 1)) throw new ArgumentOutOfRangeException(nameof(pass), pass, $"The shader of '{material?.Name}' has fewer passes.");
+        if (pass >= (material?.PassCount ?? 1))
+            throw new ArgumentOutOfRangeException(nameof(pass), pass, $"The shader of '{material?.Name}' has fewer passes.");
         Backend?.Copy(from ?? White, to, material, pass);
     }
 }

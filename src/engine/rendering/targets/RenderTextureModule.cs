@@ -13,10 +13,12 @@ internal sealed class RenderTextureModule : Module<RenderTextureModule>
 
     public override void Run(Stage stage)
     {
-        if (stage != Stage.EndOfFrame) return;
+        if (stage != Stage.EndOfFrame)
+            return;
         for (var i = _free.Count - 1; i >= 0; i--)
         {
-            if (Clock.Frame - _free[i].Since < FramesKept) continue;
+            if (Clock.Frame - _free[i].Since < FramesKept)
+                continue;
             _free[i].Texture.Release();
             _free.RemoveAt(i);
         }
@@ -26,7 +28,8 @@ internal sealed class RenderTextureModule : Module<RenderTextureModule>
     {
         var index = _free.FindLastIndex(free => free.Texture is var t && t.Width == width && t.Height == height && t.Depth == depth && t.Format == format);
         var texture = index >= 0 ? _free[index].Texture : new RenderTexture(width, height, depth, format) { Name = "Temporary" };
-        if (index >= 0) _free.RemoveAt(index);
+        if (index >= 0)
+            _free.RemoveAt(index);
         _taken.Add(texture);
         return texture;
     }
@@ -34,6 +37,7 @@ internal sealed class RenderTextureModule : Module<RenderTextureModule>
     /// <summary>Given back twice, or never taken: nothing happens.</summary>
     public void GiveBack(RenderTexture texture)
     {
-        if (_taken.Remove(texture)) _free.Add((texture, Clock.Frame));
+        if (_taken.Remove(texture))
+            _free.Add((texture, Clock.Frame));
     }
 }

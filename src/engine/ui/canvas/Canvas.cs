@@ -54,7 +54,8 @@ public sealed class Canvas : Component
         {
             var root = this;
             for (var above = Transform.Parent; above != null; above = above.Parent)
-                if (above is RectTransform { Canvas: { } canvas }) root = canvas;
+                if (above is RectTransform { Canvas: { } canvas })
+                    root = canvas;
             return root;
         }
     }
@@ -70,10 +71,12 @@ public sealed class Canvas : Component
     /// <summary>A Screen canvas fills the view of its camera; a World canvas stays where it is.</summary>
     internal void FitToCamera()
     {
-        if (Mode != CanvasMode.Screen || !IsActiveAndEnabled || !IsRoot || Camera is not { } camera) return;
+        if (Mode != CanvasMode.Screen || !IsActiveAndEnabled || !IsRoot || Camera is not { } camera)
+            return;
         var height = 2 * (camera.Orthographic ? camera.OrthographicSize : PlaneDistance * MathF.Tan(camera.FieldOfView * MathF.PI / 360));
         var pixels = PixelRect.Size;
-        if (pixels.X < 1 || pixels.Y < 1) return;
+        if (pixels.X < 1 || pixels.Y < 1)
+            return;
         var units = pixels.Y / ScaleFactor;
         var rect = RectTransform;
         rect.AnchorMin = rect.AnchorMax = rect.Pivot = new Vector2(0.5f);

@@ -30,11 +30,13 @@ internal sealed class CanvasDrawing(Canvas canvas)
         CollectElements();
         var regroup = _isListNew;
         _isListNew = false;
-        foreach (var clip in _clips) clip.Update(canvas.Transform);
+        foreach (var clip in _clips)
+            clip.Update(canvas.Transform);
         _changed.Clear();
         foreach (var element in _elements)
         {
-            if (element.Graphic is not { } graphic) continue;
+            if (element.Graphic is not { } graphic)
+                continue;
             if (!graphic.Exists())
             {
                 // Its last hook comes at the end of the frame, but it is not drawn any more.
@@ -43,11 +45,15 @@ internal sealed class CanvasDrawing(Canvas canvas)
                 continue;
             }
             regroup |= Refresh(graphic, builder);
-            if (graphic.Geometry.NeedsWriting) _changed.Add(graphic);
+            if (graphic.Geometry.NeedsWriting)
+                _changed.Add(graphic);
         }
-        if (regroup) Group();
-        else WriteChanged();
-        foreach (var graphic in _changed) graphic.Geometry.NeedsWriting = false;
+        if (regroup)
+            Group();
+        else
+            WriteChanged();
+        foreach (var graphic in _changed)
+            graphic.Geometry.NeedsWriting = false;
         return regroup || _changed.Count > 0;
     }
 
@@ -63,12 +69,14 @@ internal sealed class CanvasDrawing(Canvas canvas)
     public void AddItems(Camera camera, Material standard, Texture glyphs, List<DrawItem> into)
     {
         var world = canvas.Transform.LocalToWorld;
-        for (var i = 0; i < _pieceCount; i++) _pieces[i].AddItems(camera, world, standard, glyphs, into);
+        for (var i = 0; i < _pieceCount; i++)
+            _pieces[i].AddItems(camera, world, standard, glyphs, into);
     }
 
     private void CollectElements()
     {
-        if (!IsOrderChanged) return;
+        if (!IsOrderChanged)
+            return;
         IsOrderChanged = false;
         _isListNew = true;
         _elements.Clear();
@@ -78,22 +86,30 @@ internal sealed class CanvasDrawing(Canvas canvas)
 
     private void Collect(Transform transform, float fade, ClipArea? clip)
     {
-        if (!transform.SceneObject.ActiveSelf) return;
+        if (!transform.SceneObject.ActiveSelf)
+            return;
         if (transform is RectTransform rect)
         {
-            if (rect.Canvas is { IsEnabled: false }) return;
-            if (rect.CanvasGroup is { } group) fade *= group.Alpha;
-            if (rect.Graphic is { } graphic && graphic.Exists()) Add(graphic, fade, clip);
-            if (rect.Drawn is { } drawn && fade > 0) _elements.Add(new Element(null, drawn));
-            if (rect.Mask is { } mask) _clips.Add(clip = new ClipArea(mask, clip));
+            if (rect.Canvas is { IsEnabled: false })
+                return;
+            if (rect.CanvasGroup is { } group)
+                fade *= group.Alpha;
+            if (rect.Graphic is { } graphic && graphic.Exists())
+                Add(graphic, fade, clip);
+            if (rect.Drawn is { } drawn && fade > 0)
+                _elements.Add(new Element(null, drawn));
+            if (rect.Mask is { } mask)
+                _clips.Add(clip = new ClipArea(mask, clip));
         }
-        for (var i = 0; i < transform.ChildCount; i++) Collect(transform.Child(i), fade, clip);
+        for (var i = 0; i < transform.ChildCount; i++)
+            Collect(transform.Child(i), fade, clip);
     }
 
     private void Add(Graphic graphic, float fade, ClipArea? clip)
     {
         var geometry = graphic.Geometry;
-        if (geometry.Fade != fade) geometry.NeedsWriting = true;
+        if (geometry.Fade != fade)
+            geometry.NeedsWriting = true;
         geometry.Fade = fade;
         geometry.Clip = clip;
         _elements.Add(new Element(graphic, null));
@@ -105,13 +121,15 @@ internal sealed class CanvasDrawing(Canvas canvas)
         var geometry = graphic.Geometry;
         var moves = graphic.Transform.Moves;
         var isChanged = geometry.IsChanged || geometry.IsMaterialChanged || graphic is Text && geometry.GlyphVersion != CanvasModule.Current.Glyphs.Version;
-        if (!isChanged && moves == geometry.SeenMoves) return false;
+        if (!isChanged && moves == geometry.SeenMoves)
+            return false;
         var regroup = geometry.IsMaterialChanged;
         if (moves != geometry.SeenMoves)
         {
             geometry.SeenMoves = moves;
             var toCanvas = graphic.Transform.MatrixIn(canvas.Transform, true);
-            if (toCanvas == geometry.ToCanvas && !isChanged) return false;
+            if (toCanvas == geometry.ToCanvas && !isChanged)
+                return false;
             geometry.ToCanvas = toCanvas;
             geometry.NeedsWriting = true;
         }
@@ -155,10 +173,13 @@ internal sealed class CanvasDrawing(Canvas canvas)
                 NextPiece(null, null, element.Drawn);
                 barrier = _pieceCount;
             }
-            else if (element.Graphic!.Geometry is { Fade: > 0 } geometry) AddToPieces(element.Graphic, geometry, barrier);
+            else if (element.Graphic!.Geometry is { Fade: > 0 } geometry)
+                AddToPieces(element.Graphic, geometry, barrier);
         }
-        for (var i = 0; i < _pieceCount; i++) _pieces[i].End();
-        for (var i = _pieceCount; i < _pieces.Count; i++) _pieces[i].Forget();
+        for (var i = 0; i < _pieceCount; i++)
+            _pieces[i].End();
+        for (var i = _pieceCount; i < _pieces.Count; i++)
+            _pieces[i].Forget();
     }
 
     private void AddToPieces(Graphic graphic, GraphicGeometry geometry, int barrier)
@@ -167,9 +188,12 @@ internal sealed class CanvasDrawing(Canvas canvas)
         for (var i = 0; i < geometry.Parts.Length; i++)
         {
             var part = geometry.Parts[i];
-            if (part.TriangleCount == 0) continue;
-            if (part.VertexCount > Mesh.MaxVertices) EngineLog.Write(LogKind.Error, $"{graphic.SceneObject.Name} has {part.VertexCount} vertices, more than can be drawn.", graphic);
-            else FindPiece(graphic.Material, part, geometry, cells, barrier).Add(geometry, i, cells);
+            if (part.TriangleCount == 0)
+                continue;
+            if (part.VertexCount > Mesh.MaxVertices)
+                EngineLog.Write(LogKind.Error, $"{graphic.SceneObject.Name} has {part.VertexCount} vertices, more than can be drawn.", graphic);
+            else
+                FindPiece(graphic.Material, part, geometry, cells, barrier).Add(geometry, i, cells);
         }
     }
 
@@ -178,15 +202,18 @@ internal sealed class CanvasDrawing(Canvas canvas)
     {
         for (var i = _pieceCount - 1; i >= Math.Max(barrier, _pieceCount - LookBack); i--)
         {
-            if (_pieces[i].Accepts(material, part.Texture, geometry.Clip, part.VertexCount)) return _pieces[i];
-            if (_pieces[i].Covers(geometry.Bounds, cells)) break;
+            if (_pieces[i].Accepts(material, part.Texture, geometry.Clip, part.VertexCount))
+                return _pieces[i];
+            if (_pieces[i].Covers(geometry.Bounds, cells))
+                break;
         }
         return NextPiece(material, geometry.Clip, null);
     }
 
     private CanvasPiece NextPiece(Material? material, ClipArea? clip, Renderer? drawn)
     {
-        if (_pieceCount == _pieces.Count) _pieces.Add(new CanvasPiece());
+        if (_pieceCount == _pieces.Count)
+            _pieces.Add(new CanvasPiece());
         var piece = _pieces[_pieceCount++];
         piece.Begin(material, clip, drawn);
         return piece;
@@ -208,7 +235,8 @@ internal sealed class CanvasDrawing(Canvas canvas)
         Vector2 min = Vector2.Clamp((bounds.Min - area.Min) * scale, Vector2.Zero, new Vector2(7)), max = Vector2.Clamp((bounds.Max - area.Min) * scale, Vector2.Zero, new Vector2(7));
         var row = (1UL << (int)max.X + 1) - (1UL << (int)min.X);
         var cells = 0UL;
-        for (var y = (int)min.Y; y <= (int)max.Y; y++) cells |= row << 8 * y;
+        for (var y = (int)min.Y; y <= (int)max.Y; y++)
+            cells |= row << 8 * y;
         return cells;
     }
 }

@@ -37,9 +37,11 @@ public sealed class CanvasGroup : CanvasPart
         set
         {
             value = Math.Clamp(value, 0, 1);
-            if (_alpha == value) return;
+            if (_alpha == value)
+                return;
             _alpha = value;
-            if (IsActiveAndEnabled) CanvasModule.Current.MarkOrder(Transform);
+            if (IsActiveAndEnabled)
+                CanvasModule.Current.MarkOrder(Transform);
         }
     }
 
@@ -65,7 +67,8 @@ public sealed class CanvasRaycaster : Component
     public void HitAll(Vector2 screenPoint, List<Graphic> into)
     {
         into.Clear();
-        if (!IsActiveAndEnabled) return;
+        if (!IsActiveAndEnabled)
+            return;
         Pointers.HitAll(screenPoint, into);
         into.RemoveAll(hit => !hit.Transform.IsBelow(Transform));
     }

@@ -26,17 +26,20 @@ internal sealed class CanvasModule : Module<CanvasModule>
 
     public override void Begin(Host host)
     {
-        if (host.DrawBackend != null) Task.Run(() => Font.Of(500));
+        if (host.DrawBackend != null)
+            Task.Run(() => Font.Of(500));
     }
 
     public override void Run(Stage stage)
     {
-        if (stage == Stage.Layout) Prepare();
+        if (stage == Stage.Layout)
+            Prepare();
     }
 
     public void Add(Canvas canvas)
     {
-        if (!_canvases.Contains(canvas)) _canvases.Add(canvas);
+        if (!_canvases.Contains(canvas))
+            _canvases.Add(canvas);
         MarkOrder(canvas.Transform);
     }
 
@@ -56,16 +59,22 @@ internal sealed class CanvasModule : Module<CanvasModule>
 
     public void AddLayout(RectTransform top)
     {
-        if (!_layouts.Contains(top)) _layouts.Add(top);
+        if (!_layouts.Contains(top))
+            _layouts.Add(top);
     }
 
     public void NoteResize(RectTransform rect)
     {
-        if (rect.SceneObject.Scene.IsForTemplates) return;
-        if (rect.Graphic != null) rect.Graphic.MarkGeometry();
-        if (rect.Group != null) rect.LayoutChanged = true;
-        if (!_isLayingOut && rect.Parent is RectTransform { Group: not null } parent) Layouts.Mark(parent);
-        if (rect.IsResizeNoted) return;
+        if (rect.SceneObject.Scene.IsForTemplates)
+            return;
+        if (rect.Graphic != null)
+            rect.Graphic.MarkGeometry();
+        if (rect.Group != null)
+            rect.LayoutChanged = true;
+        if (!_isLayingOut && rect.Parent is RectTransform { Group: not null } parent)
+            Layouts.Mark(parent);
+        if (rect.IsResizeNoted)
+            return;
         rect.IsResizeNoted = true;
         _resized.Add(rect);
     }
@@ -73,7 +82,8 @@ internal sealed class CanvasModule : Module<CanvasModule>
     /// <summary>Runs waiting layouts and builds changed graphics, in their stage and before a camera that draws out of turn.</summary>
     public void Prepare()
     {
-        foreach (var canvas in _canvases) canvas.FitToCamera();
+        foreach (var canvas in _canvases)
+            canvas.FitToCamera();
         for (var round = 0; _layouts.Count + _resized.Count > 0 && round < MostLayoutRounds; round++)
         {
             RunLayouts();
@@ -81,14 +91,17 @@ internal sealed class CanvasModule : Module<CanvasModule>
         }
         var glyphs = Glyphs.Version;
         UpdateDrawings();
-        if (glyphs != Glyphs.Version) UpdateDrawings();
+        if (glyphs != Glyphs.Version)
+            UpdateDrawings();
     }
 
     /// <summary>Puts what the camera shows over all that its renderers draw.</summary>
     public void Collect(Camera camera, DrawPass pass)
     {
-        if (RenderingModule.Current.Backend != null) Glyphs.DrawWaiting();
-        foreach (var canvas in GetCanvases(camera)) canvas.Drawing.AddItems(camera, Standard, Glyphs.Texture, pass.Items);
+        if (RenderingModule.Current.Backend != null)
+            Glyphs.DrawWaiting();
+        foreach (var canvas in GetCanvases(camera))
+            canvas.Drawing.AddItems(camera, Standard, Glyphs.Texture, pass.Items);
     }
 
     /// <summary>What the camera shows, in drawing order.</summary>
@@ -130,9 +143,11 @@ internal sealed class CanvasModule : Module<CanvasModule>
         foreach (var rect in resized)
         {
             rect.IsResizeNoted = false;
-            if (!rect.Exists() || rect.Rect.Size == rect.ReportedSize) continue;
+            if (!rect.Exists() || rect.Rect.Size == rect.ReportedSize)
+                continue;
             rect.ReportedSize = rect.Rect.Size;
-            if (rect.LayoutChanged) Layouts.Mark(rect);
+            if (rect.LayoutChanged)
+                Layouts.Mark(rect);
             TellRectChanged(rect.SceneObject);
         }
     }
@@ -148,7 +163,8 @@ internal sealed class CanvasModule : Module<CanvasModule>
 
     private static void TellRectChanged(SceneObject owner)
     {
-        if (!owner.Active || owner.Scene.IsForTemplates) return;
+        if (!owner.Active || owner.Scene.IsForTemplates)
+            return;
         using var components = TempList<Component>.GetList();
         owner.GetAll(components);
         foreach (var component in components)

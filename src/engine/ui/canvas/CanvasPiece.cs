@@ -47,7 +47,8 @@ internal sealed class CanvasPiece
 
     public bool Covers(Rect bounds, ulong cells)
     {
-        if ((_cells & cells) == 0) return false;
+        if ((_cells & cells) == 0)
+            return false;
         for (var i = _entries.Count - 1; i >= 0; i--)
             if (_entries[i].Geometry.Bounds.Overlaps(bounds))
                 return true;
@@ -70,7 +71,8 @@ internal sealed class CanvasPiece
     /// <summary>Writes the whole mesh, or only what changed when the same graphics stand where they stood.</summary>
     public void End()
     {
-        if (_drawn != null) return;
+        if (_drawn != null)
+            return;
         var hasAllChannels = _material != null;
         var isSame = hasAllChannels == _hasAllChannels && CollectionsMarshal.AsSpan(_entries).SequenceEqual(CollectionsMarshal.AsSpan(_before));
         _hasAllChannels = hasAllChannels;
@@ -82,8 +84,10 @@ internal sealed class CanvasPiece
         }
         foreach (ref readonly var entry in CollectionsMarshal.AsSpan(_entries))
         {
-            if (!isSame) WriteTriangles(entry.Geometry, entry.Part);
-            if (!isSame || entry.Geometry.NeedsWriting) WriteVertices(entry.Geometry, entry.Part);
+            if (!isSame)
+                WriteTriangles(entry.Geometry, entry.Part);
+            if (!isSame || entry.Geometry.NeedsWriting)
+                WriteVertices(entry.Geometry, entry.Part);
         }
     }
 
@@ -109,7 +113,8 @@ internal sealed class CanvasPiece
             uv0[i] = vertex.Uv0;
             uv1[i] = vertex.Uv1;
         }
-        if (_hasAllChannels) WriteOtherChannels(source, part.VertexAt, toCanvas);
+        if (_hasAllChannels)
+            WriteOtherChannels(source, part.VertexAt, toCanvas);
     }
 
     public void AddItems(Camera camera, Matrix4x4 world, Material standard, Texture glyphs, List<DrawItem> into)
@@ -119,7 +124,8 @@ internal sealed class CanvasPiece
             _drawn.AddToCanvas(camera, into);
             return;
         }
-        if (_triangles == 0 || _clip is { Rect: { Width: <= 0 } or { Height: <= 0 } }) return;
+        if (_triangles == 0 || _clip is { Rect: { Width: <= 0 } or { Height: <= 0 } })
+            return;
         _values.SetTexture(MainTexture, _texture ?? Texture.White);
         _values.SetTexture(FontTexture, _hasGlyphs ? glyphs : Texture.White);
         into.Add(new DrawItem
@@ -140,7 +146,8 @@ internal sealed class CanvasPiece
         var source = geometry.Triangles.Slice(part.FirstTriangle, part.TriangleCount);
         var into = _mesh.WriteTriangles(0, _triangles)[part.TriangleAt..];
         var shift = part.VertexAt - part.FirstVertex;
-        for (var i = 0; i < source.Length; i++) into[i] = (ushort)(source[i] + shift);
+        for (var i = 0; i < source.Length; i++)
+            into[i] = (ushort)(source[i] + shift);
     }
 
     /// <summary>Only materials of their own look at them.</summary>

@@ -115,7 +115,8 @@ public sealed class RectTransform : Transform
 
     internal void ShowApart(Vector2 offset, float scale)
     {
-        if (offset == default && scale == 1 && !IsShownApart) return;
+        if (offset == default && scale == 1 && !IsShownApart)
+            return;
         IsShownApart = offset != default || scale != 1;
         var middle = Rect.Center;
         ShownApart = Matrix4x4.CreateScale(scale, scale, 1, new Vector3(middle, 0)) * Matrix4x4.CreateTranslation(new Vector3(offset, 0));
@@ -142,7 +143,8 @@ public sealed class RectTransform : Transform
     private protected override void WhenPutUnderParent(bool keptWorld)
     {
         base.WhenPutUnderParent(keptWorld);
-        if (keptWorld) _anchored = new Vector2(LocalPosition.X, LocalPosition.Y) - AnchorPoint(ParentRect);
+        if (keptWorld)
+            _anchored = new Vector2(LocalPosition.X, LocalPosition.Y) - AnchorPoint(ParentRect);
         Place();
     }
 
@@ -150,13 +152,15 @@ public sealed class RectTransform : Transform
     {
         base.WhenChildrenChanged();
         CanvasModule.Current.MarkOrder(this);
-        if (IsLaidOut) Layouts.Mark(this);
+        if (IsLaidOut)
+            Layouts.Mark(this);
     }
 
     private void Change(ref Vector2 field, Vector2 value)
     {
         NoticeMove();
-        if (field == value) return;
+        if (field == value)
+            return;
         field = value;
         Place();
     }
@@ -164,11 +168,13 @@ public sealed class RectTransform : Transform
     private void NoticeMove()
     {
         var position = new Vector2(LocalPosition.X, LocalPosition.Y);
-        if (position == _placedAt) return;
+        if (position == _placedAt)
+            return;
         var step = position - _placedAt;
         _placedAt = position;
         // A share of nothing is no number; it must not stay for ever.
-        if (float.IsFinite(step.X) && float.IsFinite(step.Y)) _anchored += step;
+        if (float.IsFinite(step.X) && float.IsFinite(step.Y))
+            _anchored += step;
     }
 
     /// <summary>Brings place and size up to date, and those of all below that depend on them.</summary>
@@ -179,9 +185,11 @@ public sealed class RectTransform : Transform
         LocalPosition = new Vector3(_placedAt, LocalPosition.Z);
         _size = parent.Size * (_anchorMax - _anchorMin) + _sizeDelta;
         var before = _rectBelow;
-        if (Rect == before) return;
+        if (Rect == before)
+            return;
         _rectBelow = Rect;
-        if (_size != before.Size) CanvasModule.Current.NoteResize(this);
+        if (_size != before.Size)
+            CanvasModule.Current.NoteResize(this);
         for (var i = 0; i < ChildCount; i++)
             if (Child(i) is RectTransform child)
             {

@@ -11,9 +11,12 @@ internal static class TransformPaths
         var matrix = Matrix4x4.Identity;
         for (Transform? at = transform; at != null && at != above; at = at.Parent)
         {
-            if (asShown && at is RectTransform { IsShownApart: true } rect) matrix *= rect.ShownApart;
-            if (at.LocalScale != Vector3.One) matrix *= Matrix4x4.CreateScale(at.LocalScale);
-            if (!at.LocalRotation.IsIdentity) matrix *= Matrix4x4.CreateFromQuaternion(at.LocalRotation);
+            if (asShown && at is RectTransform { IsShownApart: true } rect)
+                matrix *= rect.ShownApart;
+            if (at.LocalScale != Vector3.One)
+                matrix *= Matrix4x4.CreateScale(at.LocalScale);
+            if (!at.LocalRotation.IsIdentity)
+                matrix *= Matrix4x4.CreateFromQuaternion(at.LocalRotation);
             matrix.Translation += at.LocalPosition;
         }
         return matrix;
@@ -43,22 +46,27 @@ internal static class TransformPaths
                 ? rootA.SiblingIndex.CompareTo(rootB.SiblingIndex)
                 : rootA.SceneObject.Scene.Id.CompareTo(rootB.SceneObject.Scene.Id);
         int depthA = Depth(a), depthB = Depth(b);
-        for (; depthA > depthB; depthA--) a = a.Parent!;
-        for (; depthB > depthA; depthB--) b = b.Parent!;
-        while (a.Parent != b.Parent) (a, b) = (a.Parent!, b.Parent!);
+        for (; depthA > depthB; depthA--)
+            a = a.Parent!;
+        for (; depthB > depthA; depthB--)
+            b = b.Parent!;
+        while (a.Parent != b.Parent)
+            (a, b) = (a.Parent!, b.Parent!);
         return a.SiblingIndex.CompareTo(b.SiblingIndex);
     }
 
     private static Transform Root(Transform transform)
     {
-        while (transform.Parent is { } parent) transform = parent;
+        while (transform.Parent is { } parent)
+            transform = parent;
         return transform;
     }
 
     private static int Depth(Transform transform)
     {
         var depth = 0;
-        for (; transform.Parent is { } parent; transform = parent) depth++;
+        for (; transform.Parent is { } parent; transform = parent)
+            depth++;
         return depth;
     }
 }

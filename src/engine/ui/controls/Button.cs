@@ -20,15 +20,18 @@ public class Button : Control, IPointerClick
 
     public virtual void WhenPointerClick(PointerEvent e)
     {
-        if (e.Button == 0 && CanAct) Clicked.Invoke();
+        if (e.Button == 0 && CanAct)
+            Clicked.Invoke();
     }
 
     protected override void EachFrame()
     {
         base.EachFrame();
-        if (_isDown != IsPressed) (_isDown, _sunkBefore, _seconds) = (IsPressed, _sunk, 0);
+        if (_isDown != IsPressed)
+            (_isDown, _sunkBefore, _seconds) = (IsPressed, _sunk, 0);
         var duration = _isDown ? SinkSeconds : ReturnSeconds;
-        if (_seconds >= duration) return;
+        if (_seconds >= duration)
+            return;
         _seconds = Math.Min(_seconds + Clock.UnscaledDelta, duration);
         var share = Eases.Evaluate(_isDown ? Ease.OutQuad : Ease.OutBack, _seconds, duration, overshoot: 5);
         ShowSunk(Maths.LerpFree(_sunkBefore, _isDown ? 1 : 0, share));
@@ -45,7 +48,8 @@ public class Button : Control, IPointerClick
     {
         _sunk = share;
         var panel = (TargetGraphic.OrNull() ?? Get<Graphic>()) as Panel;
-        if (panel != null) panel.Sunk = Sink * _sunk;
+        if (panel != null)
+            panel.Sunk = Sink * _sunk;
         ((RectTransform)Transform).ShowApart(new Vector2(0, -Sink * _sunk), 1 - (1 - PressedSize) * _sunk);
     }
 }

@@ -15,7 +15,8 @@ internal sealed class CaretMark : Graphic
     public void Show(Text text, int start, int end, int caret)
     {
         CatchesPointer = false;
-        if (_text == text && (_start, _end, _caret) == (start, end, caret)) return;
+        if (_text == text && (_start, _end, _caret) == (start, end, caret))
+            return;
         (_text, _start, _end, _caret) = (text, start, end, caret);
         _shownAt = Clock.UnscaledTime;
         MarkGeometry();
@@ -23,14 +24,17 @@ internal sealed class CaretMark : Graphic
 
     public override void Build(VertexBuilder v)
     {
-        if (_text == null) return;
+        if (_text == null)
+            return;
         var marked = _text.Color with { A = 0.3f };
         for (var i = _start; i < _end; i++)
         {
             var ((foot, height), (next, _)) = (_text.CaretBefore(i), _text.CaretBefore(i + 1));
-            if (next.Y == foot.Y) v.AddFill(new Rect(foot, new Vector2(next.X - foot.X, height)), marked);
+            if (next.Y == foot.Y)
+                v.AddFill(new Rect(foot, new Vector2(next.X - foot.X, height)), marked);
         }
-        if (!_isOn) return;
+        if (!_isOn)
+            return;
         var (place, tall) = _text.CaretBefore(_caret);
         v.AddFill(new Rect(place - new Vector2(Width / 2, 0), new Vector2(Width, tall)), _text.Color with { A = 1 });
     }
@@ -39,7 +43,8 @@ internal sealed class CaretMark : Graphic
     {
         base.EachFrame();
         var isOn = (int)((Clock.UnscaledTime - _shownAt) / BlinkSeconds) % 2 == 0;
-        if (isOn == _isOn) return;
+        if (isOn == _isOn)
+            return;
         _isOn = isOn;
         MarkGeometry();
     }

@@ -32,7 +32,8 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnt
     {
         get
         {
-            if (!_interactable || !IsActiveAndEnabled) return false;
+            if (!_interactable || !IsActiveAndEnabled)
+                return false;
             for (var at = Transform as RectTransform; at != null; at = at.Parent as RectTransform)
                 if (at.CanvasGroup is { Interactable: false })
                     return false;
@@ -71,7 +72,8 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnt
         // A locked group is locked for a moment only, such as a window that moves: its controls keep their colours.
         var isOff = !_interactable && IsActiveAndEnabled;
         var wanted = isOff ? Colors.Disabled : IsPressed ? Colors.Pressed : _isOver ? Colors.Over : Colors.Normal;
-        if (_tint == wanted && _isOff == isOff || (TargetGraphic.OrNull() ?? Get<Graphic>()) is not { } graphic) return;
+        if (_tint == wanted && _isOff == isOff || (TargetGraphic.OrNull() ?? Get<Graphic>()) is not { } graphic)
+            return;
         _tint = new Color(Maths.MoveTowards(_tint.R, wanted.R, step), Maths.MoveTowards(_tint.G, wanted.G, step),
             Maths.MoveTowards(_tint.B, wanted.B, step), Maths.MoveTowards(_tint.A, wanted.A, step));
         _isOff = isOff;

@@ -22,7 +22,8 @@ public sealed class Dropdown : Control, IPointerClick
         {
             // A file may name the choice before the options.
             value = Math.Clamp(value, 0, Options.Count > 0 ? Options.Count - 1 : int.MaxValue);
-            if (_selected == value) return;
+            if (_selected == value)
+                return;
             _selected = value;
             ShowSelected();
             Changed.Invoke(value);
@@ -44,18 +45,23 @@ public sealed class Dropdown : Control, IPointerClick
 
     public void WhenPointerClick(PointerEvent e)
     {
-        if (e.Button != 0 || !CanAct || Options.Count == 0) return;
-        if (List.Exists() && Row.Exists()) Open(List, Row);
-        else Selected = (Selected + 1) % Options.Count;
+        if (e.Button != 0 || !CanAct || Options.Count == 0)
+            return;
+        if (List.Exists() && Row.Exists())
+            Open(List, Row);
+        else
+            Selected = (Selected + 1) % Options.Count;
     }
 
     public void Close()
     {
-        if (!IsOpen) return;
+        if (!IsOpen)
+            return;
         EngineObject.Destroy(_blocker);
         _blocker = null;
         PointerModule.Current.OpenList = null;
-        if (!List.Exists()) return;
+        if (!List.Exists())
+            return;
         List.SetActive(false);
         var list = (RectTransform)List.Transform;
         list.SetParent(Transform, false);
@@ -65,7 +71,8 @@ public sealed class Dropdown : Control, IPointerClick
     /// <summary>Call it after changing the options.</summary>
     public void ShowSelected()
     {
-        if (Label.Exists()) Label.Value = Selected < Options.Count ? WordsOf(Options[Selected]) : "";
+        if (Label.Exists())
+            Label.Value = Selected < Options.Count ? WordsOf(Options[Selected]) : "";
     }
 
     protected override void WhenEnabled()
@@ -86,7 +93,8 @@ public sealed class Dropdown : Control, IPointerClick
 
     private void Open(SceneObject list, SceneObject row)
     {
-        if (GetAbove<Canvas>()?.RootCanvas is not { } canvas) return;
+        if (GetAbove<Canvas>()?.RootCanvas is not { } canvas)
+            return;
         var blocker = new SceneObject("Blocker", canvas.Transform) { Layer = SceneObject.Layer }.Add<PointerCatcher>();
         blocker.RectTransform.Fill();
         blocker.Clicked = Close;
@@ -109,7 +117,8 @@ public sealed class Dropdown : Control, IPointerClick
         list.SceneObject.SetActive(true);
         Layouts.RebuildNow(list);
         var below = canvas.Rect.Y - (list.LocalPosition.Y + list.Rect.Y);
-        if (below > 0) list.LocalPosition += new Vector3(0, below, 0);
+        if (below > 0)
+            list.LocalPosition += new Vector3(0, below, 0);
     }
 
     private void FillRows(SceneObject first)
@@ -119,8 +128,10 @@ public sealed class Dropdown : Control, IPointerClick
         {
             var row = i < parent.ChildCount ? parent.Child(i).SceneObject : EngineObject.Copy(first, parent);
             row.SetActive(i < Options.Count);
-            if (i >= Options.Count) continue;
-            if (row.GetBelow<Text>(true) is { } text) text.Value = WordsOf(Options[i]);
+            if (i >= Options.Count)
+                continue;
+            if (row.GetBelow<Text>(true) is { } text)
+                text.Value = WordsOf(Options[i]);
             var (button, option) = (row.GetOrAdd<Button>(), i);
             button.Clicked.RemoveAll();
             button.Clicked.Add(() => Choose(option));

@@ -55,10 +55,12 @@ public sealed class InputField : Control, IBeforeDrag, IDrag
     public override void WhenPointerDown(PointerEvent e)
     {
         base.WhenPointerDown(e);
-        if (!IsPressed) return;
+        if (!IsPressed)
+            return;
         var begins = !IsEditing;
         Pointers.Selected = SceneObject;
-        if (!begins || !SelectsAll) PutCaret(e, Input.IsDown(Key.Shift));
+        if (!begins || !SelectsAll)
+            PutCaret(e, Input.IsDown(Key.Shift));
     }
 
     public void WhenBeforeDrag(PointerEvent e) => e.Dragging = IsEditing;
@@ -67,7 +69,8 @@ public sealed class InputField : Control, IBeforeDrag, IDrag
     /// <summary>Called by the pointers when its object is selected, then each frame with what was typed, until another is.</summary>
     internal void BeginTyping()
     {
-        if (!FindLabel() || !CanAct) return;
+        if (!FindLabel() || !CanAct)
+            return;
         _before = Value;
         _mark = new SceneObject("Caret", Label!.Transform) { Layer = Label.SceneObject.Layer }.Add<CaretMark>();
         _mark.RectTransform.Fill();
@@ -77,21 +80,27 @@ public sealed class InputField : Control, IBeforeDrag, IDrag
 
     internal void Type(string text)
     {
-        if (!IsEditing) return;
+        if (!IsEditing)
+            return;
         var before = Value;
         var isDone = UseKeys();
-        if (!Input.IsDown(Key.Control)) Insert(text);
+        if (!Input.IsDown(Key.Control))
+            Insert(text);
         ShowValue();
-        if (Value != before) Changed.Invoke(Value);
-        if (isDone) Pointers.Selected = null;
+        if (Value != before)
+            Changed.Invoke(Value);
+        if (isDone)
+            Pointers.Selected = null;
     }
 
     internal void EndTyping()
     {
-        if (!IsEditing) return;
+        if (!IsEditing)
+            return;
         EngineObject.Destroy(_mark!.SceneObject);
         _mark = null;
-        if (Label.Exists()) Label.Shift = 0;
+        if (Label.Exists())
+            Label.Shift = 0;
         EditEnded.Invoke(Value);
     }
 
@@ -105,7 +114,8 @@ public sealed class InputField : Control, IBeforeDrag, IDrag
     protected override void WhenDisabled()
     {
         Localization.LanguageChanged -= ShowValue;
-        if (PointerModule.Current.Selected == SceneObject) Pointers.Selected = null;
+        if (PointerModule.Current.Selected == SceneObject)
+            Pointers.Selected = null;
         base.WhenDisabled();
     }
 
@@ -113,15 +123,24 @@ public sealed class InputField : Control, IBeforeDrag, IDrag
     private bool UseKeys()
     {
         bool select = Input.IsDown(Key.Shift), control = Input.IsDown(Key.Control);
-        if (_keys.IsHit(Key.Left)) _editor.Step(-1, control, select);
-        if (_keys.IsHit(Key.Right)) _editor.Step(1, control, select);
-        if (_keys.IsHit(Key.Up)) MoveLine(1, select);
-        if (_keys.IsHit(Key.Down)) MoveLine(-1, select);
-        if (Input.WasPressed(Key.Home)) _editor.MoveTo(0, select);
-        if (Input.WasPressed(Key.End)) _editor.MoveTo(Value.Length, select);
-        if (_keys.IsHit(Key.Backspace)) _editor.Delete(-1, control);
-        if (_keys.IsHit(Key.Delete)) _editor.Delete(1, control);
-        if (control) UseClipboard();
+        if (_keys.IsHit(Key.Left))
+            _editor.Step(-1, control, select);
+        if (_keys.IsHit(Key.Right))
+            _editor.Step(1, control, select);
+        if (_keys.IsHit(Key.Up))
+            MoveLine(1, select);
+        if (_keys.IsHit(Key.Down))
+            MoveLine(-1, select);
+        if (Input.WasPressed(Key.Home))
+            _editor.MoveTo(0, select);
+        if (Input.WasPressed(Key.End))
+            _editor.MoveTo(Value.Length, select);
+        if (_keys.IsHit(Key.Backspace))
+            _editor.Delete(-1, control);
+        if (_keys.IsHit(Key.Delete))
+            _editor.Delete(1, control);
+        if (control)
+            UseClipboard();
         if (Input.WasPressed(Key.Back))
         {
             // It leaves the field, not the window around it too.
@@ -129,45 +148,55 @@ public sealed class InputField : Control, IBeforeDrag, IDrag
             _editor.SetValue(_before);
             return true;
         }
-        if (!Input.WasPressed(Key.Enter)) return false;
-        if (MultiLine) _editor.Insert("\n", MaxLength);
+        if (!Input.WasPressed(Key.Enter))
+            return false;
+        if (MultiLine)
+            _editor.Insert("\n", MaxLength);
         return !MultiLine;
     }
 
     private void UseClipboard()
     {
-        if (Input.WasPressed(Key.A)) _editor.SelectAll();
-        if (Input.WasPressed(Key.V)) Insert(Device.Clipboard);
+        if (Input.WasPressed(Key.A))
+            _editor.SelectAll();
+        if (Input.WasPressed(Key.V))
+            Insert(Device.Clipboard);
         var cuts = Input.WasPressed(Key.X);
-        if (_editor.Selection.Length == 0 || !cuts && !Input.WasPressed(Key.C)) return;
+        if (_editor.Selection.Length == 0 || !cuts && !Input.WasPressed(Key.C))
+            return;
         Device.Clipboard = _editor.Selection;
-        if (cuts) _editor.Delete(0, false);
+        if (cuts)
+            _editor.Delete(0, false);
     }
 
     private void Insert(string text)
     {
         text = text.ReplaceLineEndings(MultiLine ? "\n" : " ");
         text = string.Concat(text.Where(c => c == '\n' || !char.IsControl(c)));
-        if (text.Length > 0) _editor.Insert(text, MaxLength);
+        if (text.Length > 0)
+            _editor.Insert(text, MaxLength);
     }
 
     private void PutCaret(PointerEvent e, bool select)
     {
-        if (!IsEditing || Value.Length == 0) return;
+        if (!IsEditing || Value.Length == 0)
+            return;
         _editor.MoveTo(Label!.IndexAt(Label.RectTransform.ScreenToLocal(e.Position)), select);
         ShowCaret();
     }
 
     private void MoveLine(int up, bool select)
     {
-        if (!MultiLine || Value.Length == 0) return;
+        if (!MultiLine || Value.Length == 0)
+            return;
         var (foot, height) = Label!.CaretBefore(_editor.Caret);
         _editor.MoveTo(Label.IndexAt(foot + new Vector2(0, height * (up + 0.5f))), select);
     }
 
     private void ShowValue()
     {
-        if (!FindLabel()) return;
+        if (!FindLabel())
+            return;
         Label!.Value = Value.Length > 0 ? Value : Localization.TermOr(Placeholder);
         Label.Color = Value.Length > 0 ? _labelColor : _labelColor with { A = _labelColor.A * 0.5f };
         ShowCaret();
@@ -175,8 +204,10 @@ public sealed class InputField : Control, IBeforeDrag, IDrag
 
     private bool FindLabel()
     {
-        if (_label.Exists() && _label == Label) return true;
-        if ((Label.OrNull() ?? GetBelow<Text>(true)) is not { } label) return false;
+        if (_label.Exists() && _label == Label)
+            return true;
+        if ((Label.OrNull() ?? GetBelow<Text>(true)) is not { } label)
+            return false;
         Label = _label = label;
         label.RichText = false;
         _labelColor = label.Color;
@@ -186,13 +217,16 @@ public sealed class InputField : Control, IBeforeDrag, IDrag
     /// <summary>A long line is shifted so that the caret stays in sight.</summary>
     private void ShowCaret()
     {
-        if (!IsEditing) return;
+        if (!IsEditing)
+            return;
         if (!MultiLine)
         {
             var rect = Label!.RectTransform.Rect;
             var x = Label.CaretBefore(_editor.Caret).Foot.X;
-            if (x > rect.Max.X) Label.Shift -= x - rect.Max.X;
-            else if (x < rect.X) Label.Shift += Math.Min(rect.X - x, -Label.Shift);
+            if (x > rect.Max.X)
+                Label.Shift -= x - rect.Max.X;
+            else if (x < rect.X)
+                Label.Shift += Math.Min(rect.X - x, -Label.Shift);
         }
         _mark!.Show(Label!, Value.Length > 0 ? _editor.Start : 0, Value.Length > 0 ? _editor.End : 0, Value.Length > 0 ? _editor.Caret : 0);
     }

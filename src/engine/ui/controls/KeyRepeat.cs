@@ -16,7 +16,8 @@ internal sealed class KeyRepeat
             _next = Clock.UnscaledTime + FirstPause;
             return true;
         }
-        if (_held != key || !Input.IsDown(key) || Clock.UnscaledTime < _next) return false;
+        if (_held != key || !Input.IsDown(key) || Clock.UnscaledTime < _next)
+            return false;
         _next = Clock.UnscaledTime + Pause;
         return true;
     }

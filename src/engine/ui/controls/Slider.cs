@@ -24,7 +24,8 @@ public sealed class Slider : Control, IBeforeDrag, IDrag
             // The share of nothing, as in "0 of 0", is no number.
             _value = float.IsNaN(value) ? _min : Whole ? MathF.Round(value) : value;
             ShowValue();
-            if (Value != before) Changed.Invoke(Value);
+            if (Value != before)
+                Changed.Invoke(Value);
         }
     }
 
@@ -53,11 +54,13 @@ public sealed class Slider : Control, IBeforeDrag, IDrag
 
     private void Follow(PointerEvent e)
     {
-        if (e.Button != 0 || !CanAct) return;
+        if (e.Button != 0 || !CanAct)
+            return;
         var area = Handle?.Parent as RectTransform ?? Fill?.Parent as RectTransform ?? (RectTransform)Transform;
         var axis = Vertical ? 1 : 0;
         var rect = area.Rect;
-        if (rect.Size[axis] > 0) Value = Min + Math.Clamp((area.ScreenToLocal(e.Position)[axis] - rect.Min[axis]) / rect.Size[axis], 0, 1) * (Max - Min);
+        if (rect.Size[axis] > 0)
+            Value = Min + Math.Clamp((area.ScreenToLocal(e.Position)[axis] - rect.Min[axis]) / rect.Size[axis], 0, 1) * (Max - Min);
     }
 
     private void SetRange(float min, float max)

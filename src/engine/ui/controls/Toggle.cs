@@ -21,34 +21,41 @@ public sealed class Toggle : Control, IPointerClick
 
     public void WhenPointerClick(PointerEvent e)
     {
-        if (e.Button == 0 && CanAct) IsOn = !IsOn;
+        if (e.Button == 0 && CanAct)
+            IsOn = !IsOn;
     }
 
     protected override void WhenEnabled()
     {
         base.WhenEnabled();
-        if (Group.Exists()) Group.Join(this);
+        if (Group.Exists())
+            Group.Join(this);
         ShowMark();
     }
 
     protected override void WhenDisabled()
     {
         base.WhenDisabled();
-        if (Group.Exists()) Group.Leave(this);
+        if (Group.Exists())
+            Group.Leave(this);
     }
 
     private void Switch(bool on)
     {
-        if (_isOn == on || !on && IsActiveAndEnabled && Group.Exists() && !Group.MayTurnOff(this)) return;
+        if (_isOn == on || !on && IsActiveAndEnabled && Group.Exists() && !Group.MayTurnOff(this))
+            return;
         _isOn = on;
         ShowMark();
-        if (on && IsActiveAndEnabled && Group.Exists()) Group.TurnOffOthers(this);
+        if (on && IsActiveAndEnabled && Group.Exists())
+            Group.TurnOffOthers(this);
         Changed.Invoke(on);
     }
 
     private void ShowMark()
     {
-        if (Mark.Exists()) Mark.SetActive(IsOn);
-        if (OffMark.Exists()) OffMark.SetActive(!IsOn);
+        if (Mark.Exists())
+            Mark.SetActive(IsOn);
+        if (OffMark.Exists())
+            OffMark.SetActive(!IsOn);
     }
 }

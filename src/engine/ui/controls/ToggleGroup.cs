@@ -13,7 +13,8 @@ public sealed class ToggleGroup : Component
     internal void Join(Toggle toggle)
     {
         _toggles.Add(toggle);
-        if (toggle.IsOn) TurnOffOthers(toggle);
+        if (toggle.IsOn)
+            TurnOffOthers(toggle);
     }
 
     internal void Leave(Toggle toggle) => _toggles.Remove(toggle);

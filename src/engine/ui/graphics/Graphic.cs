@@ -26,7 +26,8 @@ public abstract class Graphic : Component
         get => _material.OrNull();
         set
         {
-            if (ReferenceEquals(_material, value)) return;
+            if (ReferenceEquals(_material, value))
+                return;
             _material = value;
             MarkMaterial();
         }
@@ -43,7 +44,8 @@ public abstract class Graphic : Component
     /// <summary>Multiplied into all colours, which may first lose their own, by the control that the graphic belongs to.</summary>
     internal void SetTint(Color tint, bool isGrey)
     {
-        if (Geometry.Tint == tint && Geometry.IsGrey == isGrey) return;
+        if (Geometry.Tint == tint && Geometry.IsGrey == isGrey)
+            return;
         (Geometry.Tint, Geometry.IsGrey) = (tint, isGrey);
         Geometry.NeedsWriting = true;
     }
@@ -60,7 +62,8 @@ public abstract class Graphic : Component
     /// <summary>For members that the triangles depend on.</summary>
     protected void Change<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
         field = value;
         MarkGeometry();
     }
@@ -76,7 +79,8 @@ public abstract class Graphic : Component
     protected override void WhenDisabled()
     {
         base.WhenDisabled();
-        if (RectTransform.Graphic == this) RectTransform.Graphic = null;
+        if (RectTransform.Graphic == this)
+            RectTransform.Graphic = null;
         CanvasModule.Current.MarkOrder(Transform);
     }
 }

@@ -51,7 +51,8 @@ internal sealed class GraphicGeometry
     {
         var parts = built.Parts;
         var differs = parts.Length != _partCount;
-        if (_parts.Length < parts.Length) Array.Resize(ref _parts, parts.Length);
+        if (_parts.Length < parts.Length)
+            Array.Resize(ref _parts, parts.Length);
         _partCount = parts.Length;
         for (var i = 0; i < parts.Length; i++)
         {
@@ -87,9 +88,11 @@ internal sealed class GraphicGeometry
             return left;
         }
         if (min.X >= _reserved.X && min.Y >= _reserved.Y && max.X <= _reserved.Max.X && max.Y <= _reserved.Max.Y
-            && (max - min).LengthSquared() * 4 > _reserved.Size.LengthSquared()) return false;
+            && (max - min).LengthSquared() * 4 > _reserved.Size.LengthSquared())
+            return false;
         // Texts change inside their rectangle all the time: it is reserved as a whole.
-        for (var corner = 0; corner < 4; corner++) Include(new Vector3(QuadBuilding.At(rect, corner), 0));
+        for (var corner = 0; corner < 4; corner++)
+            Include(new Vector3(QuadBuilding.At(rect, corner), 0));
         _reserved = new Rect(min, max - min);
         return true;
 
@@ -104,14 +107,16 @@ internal sealed class GraphicGeometry
     /// <summary>What the rectangle covers of the canvas, whatever is drawn in it.</summary>
     public Rect GetArea(RectTransform rect, Transform canvas)
     {
-        if (_areaMoves == rect.Moves && _areaRect == rect.Rect) return _area;
+        if (_areaMoves == rect.Moves && _areaRect == rect.Rect)
+            return _area;
         (_areaMoves, _areaRect) = (rect.Moves, rect.Rect);
         return _area = rect.AreaIn(canvas);
     }
 
     private static void Copy<T>(ReadOnlySpan<T> from, ref T[] to)
     {
-        if (to.Length < from.Length) to = new T[Math.Max(from.Length, to.Length * 2)];
+        if (to.Length < from.Length)
+            to = new T[Math.Max(from.Length, to.Length * 2)];
         from.CopyTo(to);
     }
 }

@@ -25,7 +25,8 @@ public class Image : Graphic, IPreferredSize
         get => _sprite.OrNull();
         set
         {
-            if (ReferenceEquals(_sprite, value)) return;
+            if (ReferenceEquals(_sprite, value))
+                return;
             _sprite = value;
             MarkGeometry();
             Layouts.Mark(this);
@@ -53,7 +54,8 @@ public class Image : Graphic, IPreferredSize
         get
         {
             var rect = RectTransform.Rect;
-            if (!KeepAspect || Sprite is not { } sprite || sprite.Rect.Width <= 0 || sprite.Rect.Height <= 0) return rect;
+            if (!KeepAspect || Sprite is not { } sprite || sprite.Rect.Width <= 0 || sprite.Rect.Height <= 0)
+                return rect;
             var scale = Math.Min(rect.Width / sprite.Rect.Width, rect.Height / sprite.Rect.Height);
             var size = sprite.Rect.Size * scale;
             return new Rect(rect.Min + (rect.Size - size) * RectTransform.Pivot, size);
@@ -62,17 +64,22 @@ public class Image : Graphic, IPreferredSize
 
     public void SetNativeSize()
     {
-        if (Sprite == null) return;
+        if (Sprite == null)
+            return;
         RectTransform.AnchorMax = RectTransform.AnchorMin;
         RectTransform.SizeDelta = PreferredSize;
     }
 
     public override void Build(VertexBuilder v)
     {
-        if (Sprite is { } sprite) ImageShapes.Build(v, this, sprite, UnitsPerPixel(sprite));
-        else if (Mode == ImageMode.Filled) ImageShapes.BuildPlainPart(v, this);
-        else if (Material != null) v.AddPicture(RectTransform.Rect, new Rect(0, 0, 1, 1), Color);
-        else v.AddFill(RectTransform.Rect, Color);
+        if (Sprite is { } sprite)
+            ImageShapes.Build(v, this, sprite, UnitsPerPixel(sprite));
+        else if (Mode == ImageMode.Filled)
+            ImageShapes.BuildPlainPart(v, this);
+        else if (Material != null)
+            v.AddPicture(RectTransform.Rect, new Rect(0, 0, 1, 1), Color);
+        else
+            v.AddFill(RectTransform.Rect, Color);
     }
 
     private static float UnitsPerPixel(Sprite sprite) => 100 / sprite.PixelsPerUnit;

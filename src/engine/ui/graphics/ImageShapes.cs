@@ -12,7 +12,8 @@ internal static class ImageShapes
     public static void Build(VertexBuilder v, Image image, Sprite sprite, float unitsPerPixel)
     {
         var place = image.DrawnRect;
-        if (place.Width <= 0 || place.Height <= 0) return;
+        if (place.Width <= 0 || place.Height <= 0)
+            return;
         var border = sprite.Border * unitsPerPixel;
         switch (image.Mode)
         {
@@ -40,8 +41,10 @@ internal static class ImageShapes
     public static void BuildPlainPart(VertexBuilder v, Image image)
     {
         var place = image.RectTransform.Rect;
-        if (image.FillKind == FillKind.Radial) AddRadial(v, place, default, image.FillAmount, image.Color);
-        else v.AddFill(FilledPart(image, place), image.Color);
+        if (image.FillKind == FillKind.Radial)
+            AddRadial(v, place, default, image.FillAmount, image.Color);
+        else
+            v.AddFill(FilledPart(image, place), image.Color);
     }
 
     private static Rect FilledPart(Image image, Rect place) => image.FillKind == FillKind.Horizontal
@@ -80,9 +83,11 @@ internal static class ImageShapes
 
     private static void AddTiles(VertexBuilder v, Rect place, Sprite sprite, Vector2 tile, Color32 color)
     {
-        if (tile.X <= 0 || tile.Y <= 0) return;
+        if (tile.X <= 0 || tile.Y <= 0)
+            return;
         var count = MathF.Ceiling(place.Width / tile.X) * MathF.Ceiling(place.Height / tile.Y);
-        if (count > MostTiles) tile *= MathF.Sqrt(count / MostTiles) * 1.05f;
+        if (count > MostTiles)
+            tile *= MathF.Sqrt(count / MostTiles) * 1.05f;
         for (var y = place.Y; y < place.Y + place.Height; y += tile.Y)
             for (var x = place.X; x < place.X + place.Width; x += tile.X)
                 AddCut(v, new Rect(x, y, tile.X, tile.Y), sprite.UvRect, place, color, sprite.UvRect);
@@ -92,7 +97,8 @@ internal static class ImageShapes
     {
         var min = Vector2.Max(quad.Min, part.Min);
         var size = Vector2.Min(quad.Max, part.Max) - min;
-        if (size.X <= 0 || size.Y <= 0) return;
+        if (size.X <= 0 || size.Y <= 0)
+            return;
         var scale = uv.Size / quad.Size;
         v.AddPicture(new Rect(min, size), new Rect(uv.Min + (min - quad.Min) * scale, size * scale), color, whole);
     }
@@ -100,7 +106,8 @@ internal static class ImageShapes
     /// <summary>A fan around the centre, clockwise from the middle of the upper edge.</summary>
     private static void AddRadial(VertexBuilder v, Rect place, Rect uv, float amount, Color32 color)
     {
-        if (amount <= 0) return;
+        if (amount <= 0)
+            return;
         var center = Add(new Vector2(0.5f, 0.5f));
         var previous = Add(new Vector2(0.5f, 1));
         // The corners lie an eighth of the turn off the middles of the edges.
@@ -110,7 +117,8 @@ internal static class ImageShapes
             var next = Add(OnEdge(end));
             v.AddTriangle(center, previous, next);
             previous = next;
-            if (end >= amount) break;
+            if (end >= amount)
+                break;
         }
 
         int Add(Vector2 share) => v.Add(uv.Width == 0

@@ -15,10 +15,12 @@ public sealed class ModelImage : Graphic
         get => _template.OrNull();
         set
         {
-            if (ReferenceEquals(_template, value)) return;
+            if (ReferenceEquals(_template, value))
+                return;
             _template = value;
             Leave();
-            if (IsActiveAndEnabled) Enter();
+            if (IsActiveAndEnabled)
+                Enter();
         }
     }
 
@@ -36,7 +38,8 @@ public sealed class ModelImage : Graphic
 
     public override void Build(VertexBuilder v)
     {
-        if (_stage?.Picture != null) v.AddPicture(RectTransform.Rect, new Rect(0, 0, 1, 1), Color);
+        if (_stage?.Picture != null)
+            v.AddPicture(RectTransform.Rect, new Rect(0, 0, 1, 1), Color);
     }
 
     protected override void WhenEnabled()
@@ -49,8 +52,10 @@ public sealed class ModelImage : Graphic
     protected override void EachLateFrame()
     {
         base.EachLateFrame();
-        if (_stage == null || GetAbove<Canvas>() is not { } canvas) return;
-        if (_stage.FitPicture(RectTransform.Rect.Size * canvas.ScaleFactor)) MarkPicture();
+        if (_stage == null || GetAbove<Canvas>() is not { } canvas)
+            return;
+        if (_stage.FitPicture(RectTransform.Rect.Size * canvas.ScaleFactor))
+            MarkPicture();
     }
 
     protected override void WhenDisabled()
@@ -61,7 +66,8 @@ public sealed class ModelImage : Graphic
 
     private void Enter()
     {
-        if (Template is not { } template) return;
+        if (Template is not { } template)
+            return;
         _stage = new ModelStage(template, SceneObject.Scene);
         _stage.Frame(Turn, Tilt, Zoom);
     }

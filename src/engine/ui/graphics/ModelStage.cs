@@ -15,7 +15,7 @@ internal sealed class ModelStage
     /// <summary>The picture is drawn finer than it is shown, which smooths its edges.</summary>
     private const float Fineness = 2;
 
-    private static int s_placed;
+    private static int _placed;
 
     private readonly SceneObject _root;
     private readonly Camera _camera;
@@ -27,7 +27,7 @@ internal sealed class ModelStage
         _root = new SceneObject("Stage of " + template.Name);
         SceneManager.MoveTo(_root, scene);
         // Stages stand in a row, so that none is seen by the camera of another.
-        _root.Transform.Position = new Vector3(s_placed++ % 100 * Apart, Depth, 0);
+        _root.Transform.Position = new Vector3(_placed++ % 100 * Apart, Depth, 0);
         Model = EngineObject.Copy(template, _root.Transform);
         Model.Transform.LocalPosition = default;
         Model.SetActive(true);
@@ -64,7 +64,8 @@ internal sealed class ModelStage
     {
         var fineness = Math.Min(Fineness, LargestPicture / Math.Max(pixels.X, pixels.Y));
         int width = (int)MathF.Ceiling(pixels.X * fineness), height = (int)MathF.Ceiling(pixels.Y * fineness);
-        if (width < 1 || height < 1 || (Picture != null && Picture.Width == width && Picture.Height == height)) return false;
+        if (width < 1 || height < 1 || (Picture != null && Picture.Width == width && Picture.Height == height))
+            return false;
         Picture?.Release();
         _camera.Target = Picture = new RenderTexture(width, height) { Name = _root.Name };
         _camera.IsEnabled = true;
@@ -79,7 +80,7 @@ internal sealed class ModelStage
     }
 
     [ResetStatics]
-    private static void ResetStatics() => s_placed = 0;
+    private static void ResetStatics() => _placed = 0;
 
     private void Fit()
     {
@@ -92,11 +93,13 @@ internal sealed class ModelStage
     {
         using var parts = TempList<Transform>.GetList();
         Model.GetAllBelow(parts, true);
-        foreach (var part in parts) part.SceneObject.Layer = Layer;
+        foreach (var part in parts)
+            part.SceneObject.Layer = Layer;
         using var renderers = TempList<Renderer>.GetList();
         Model.GetAllBelow(renderers);
         Bounds? all = null;
-        foreach (var renderer in renderers) all = all?.Including(renderer.Bounds) ?? renderer.Bounds;
+        foreach (var renderer in renderers)
+            all = all?.Including(renderer.Bounds) ?? renderer.Bounds;
         var bounds = all ?? new Bounds(_root.Transform.Position, Vector3.One);
         return bounds with { Center = bounds.Center - _root.Transform.Position };
     }

@@ -44,15 +44,20 @@ public class Panel : Graphic
     public override void Build(VertexBuilder v)
     {
         var place = RectTransform.Rect;
-        if (place.Width <= 0 || place.Height <= 0) return;
+        if (place.Width <= 0 || place.Height <= 0)
+            return;
         var rim = Math.Max(0, Rim - Sunk);
-        if (ShadowColor.A > 0) AddBox(v, place with { X = place.X + ShadowOffset.X, Y = place.Y + ShadowOffset.Y - rim }, Corner, Faded(ShadowColor), blur: ShadowBlur);
-        if (rim > 0) AddBox(v, place with { Y = place.Y - rim, Height = place.Height + rim }, Corner, Faded(RimColor));
+        if (ShadowColor.A > 0)
+            AddBox(v, place with { X = place.X + ShadowOffset.X, Y = place.Y + ShadowOffset.Y - rim }, Corner, Faded(ShadowColor), blur: ShadowBlur);
+        if (rim > 0)
+            AddBox(v, place with { Y = place.Y - rim, Height = place.Height + rim }, Corner, Faded(RimColor));
         // Where the line covers the edge, nothing of the face may shine through.
         var inset = LineColor.A * LineWidth / 2;
         AddBox(v, Inset(place, inset), Corner - inset, Color, LowerColor);
-        if (Shine > 0) AddShine(v, place);
-        if (LineWidth > 0) AddBox(v, place, Corner, Faded(LineColor), line: LineWidth);
+        if (Shine > 0)
+            AddShine(v, place);
+        if (LineWidth > 0)
+            AddBox(v, place, Corner, Faded(LineColor), line: LineWidth);
     }
 
     /// <summary>A reflection on the upper part, as on glazed things: above it follows the edge, below it has small round corners.</summary>

@@ -26,8 +26,11 @@ public class RawImage : Graphic
 
     public override void Build(VertexBuilder v)
     {
-        if (Texture == null && Material == null) return;
-        if (Corner > 0) v.AddRoundPicture(RectTransform.Rect, UvRect, Corner, Color);
-        else v.AddPicture(RectTransform.Rect, UvRect, Color);
+        if (Texture == null && Material == null)
+            return;
+        if (Corner > 0)
+            v.AddRoundPicture(RectTransform.Rect, UvRect, Corner, Color);
+        else
+            v.AddPicture(RectTransform.Rect, UvRect, Color);
     }
 }

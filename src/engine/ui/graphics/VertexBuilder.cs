@@ -48,8 +48,10 @@ public sealed class VertexBuilder
     /// <summary>What is added from now on shows another texture; triangles must not reach back over this point.</summary>
     internal void BeginPart(Texture? texture)
     {
-        if (_parts[^1] is var last && last.FirstVertex == Count) _parts[^1] = last with { Texture = texture };
-        else if (last.Texture != texture) _parts.Add(new Part(texture, Count, _triangles.Count));
+        if (_parts[^1] is var last && last.FirstVertex == Count)
+            _parts[^1] = last with { Texture = texture };
+        else if (last.Texture != texture)
+            _parts.Add(new Part(texture, Count, _triangles.Count));
     }
 
     internal ReadOnlySpan<UiVertex> PartVertices(int part) =>

@@ -46,7 +46,8 @@ public sealed class GridLayout : LayoutGroup
 
     private int ColumnsIn(float width)
     {
-        if (Columns > 0) return Columns;
+        if (Columns > 0)
+            return Columns;
         var step = CellSize.X + Spacing.X;
         return step <= 0 ? 1 : Math.Max(1, (int)((width - Padding.Total.X + Spacing.X + 0.001f) / step));
     }

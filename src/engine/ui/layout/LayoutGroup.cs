@@ -19,8 +19,10 @@ public abstract class LayoutGroup : LayoutPart
 
     internal void Measure(int axis)
     {
-        if (axis == 0) _width = MeasureChildren(axis);
-        else _height = MeasureChildren(axis);
+        if (axis == 0)
+            _width = MeasureChildren(axis);
+        else
+            _height = MeasureChildren(axis);
     }
 
     internal void CollectChildren()

@@ -10,7 +10,8 @@ public abstract class LayoutPart : Component
 
     private protected void Change<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
         field = value;
         Layouts.Mark(this);
     }

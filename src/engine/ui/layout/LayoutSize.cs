@@ -17,7 +17,8 @@ internal readonly record struct LayoutSize(float Min, float Preferred, float Fle
     {
         var group = rect.Group;
         var own = group != null ? group.Wanted(axis) : rect.Graphic is IPreferredSize graphic ? new LayoutSize(0, graphic.PreferredSize[axis], 0) : default;
-        if (rect.LayoutElement is not { } element) return own;
+        if (rect.LayoutElement is not { } element)
+            return own;
         var min = Or(axis == 0 ? element.MinWidth : element.MinHeight, own.Min);
         var preferred = Or(axis == 0 ? element.PreferredWidth : element.PreferredHeight, own.Preferred);
         return new LayoutSize(min, Math.Max(min, preferred), Or(axis == 0 ? element.FlexibleWidth : element.FlexibleHeight, own.Flexible));

@@ -13,7 +13,8 @@ public static class Layouts
     /// <summary>The element changed what it asks for, or what it does with its children.</summary>
     internal static void Mark(Component part)
     {
-        if (part.Transform is RectTransform rect) Mark(rect);
+        if (part.Transform is RectTransform rect)
+            Mark(rect);
     }
 
     internal static void Mark(RectTransform rect)
@@ -21,10 +22,13 @@ public static class Layouts
         RectTransform? top = null;
         for (var at = rect; at != null; at = at.Parent as RectTransform)
         {
-            if (at.IsLaidOut) (top = at).LayoutChanged = true;
-            else if (at != rect) break;
+            if (at.IsLaidOut)
+                (top = at).LayoutChanged = true;
+            else if (at != rect)
+                break;
         }
-        if (top != null) CanvasModule.Current.AddLayout(top);
+        if (top != null)
+            CanvasModule.Current.AddLayout(top);
     }
 
     /// <summary>First all widths, then all heights, since texts grow taller when they get narrower.</summary>
@@ -40,34 +44,44 @@ public static class Layouts
 
     private static void Measure(RectTransform rect, int axis)
     {
-        if (!rect.LayoutChanged) return;
+        if (!rect.LayoutChanged)
+            return;
         if (rect.Group is { } group)
         {
-            if (axis == 0) group.CollectChildren();
-            foreach (var child in group.Placed) Measure(child, axis);
+            if (axis == 0)
+                group.CollectChildren();
+            foreach (var child in group.Placed)
+                Measure(child, axis);
             group.Measure(axis);
         }
-        if (rect.Fit is { } fit && fit.Fits(axis)) rect.SetSize(axis, LayoutSize.Of(rect, axis).Preferred);
+        if (rect.Fit is { } fit && fit.Fits(axis))
+            rect.SetSize(axis, LayoutSize.Of(rect, axis).Preferred);
     }
 
     private static void Place(RectTransform rect, int axis)
     {
-        if (!rect.LayoutChanged || rect.Group is not { } group) return;
+        if (!rect.LayoutChanged || rect.Group is not { } group)
+            return;
         group.PlaceChildren(axis);
-        foreach (var child in group.Placed) Place(child, axis);
+        foreach (var child in group.Placed)
+            Place(child, axis);
     }
 
     private static void Finish(RectTransform rect)
     {
-        if (!rect.LayoutChanged) return;
+        if (!rect.LayoutChanged)
+            return;
         rect.LayoutChanged = false;
-        if (rect.Group is not { } group) return;
-        foreach (var child in group.Placed) Finish(child);
+        if (rect.Group is not { } group)
+            return;
+        foreach (var child in group.Placed)
+            Finish(child);
     }
 
     private static void MarkAll(RectTransform rect)
     {
-        if (rect.IsLaidOut) rect.LayoutChanged = true;
+        if (rect.IsLaidOut)
+            rect.LayoutChanged = true;
         for (var i = 0; i < rect.ChildCount; i++)
             if (rect.Child(i) is RectTransform child)
                 MarkAll(child);

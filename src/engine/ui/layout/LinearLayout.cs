@@ -36,14 +36,17 @@ public abstract class LinearLayout : LayoutGroup
                 flexible = Math.Max(flexible, size.Flexible);
             }
         }
-        if (axis == MainAxis) padding += Spacing * Math.Max(0, Placed.Count - 1);
+        if (axis == MainAxis)
+            padding += Spacing * Math.Max(0, Placed.Count - 1);
         return new LayoutSize(min + padding, preferred + padding, flexible);
     }
 
     internal override void PlaceChildren(int axis)
     {
-        if (axis == MainAxis) PlaceInRow(axis);
-        else PlaceAcross(axis);
+        if (axis == MainAxis)
+            PlaceInRow(axis);
+        else
+            PlaceAcross(axis);
     }
 
     private void PlaceInRow(int axis)
@@ -58,13 +61,15 @@ public abstract class LinearLayout : LayoutGroup
         // Rows run from the left, columns from the top.
         var towards = axis == 0 ? 1 : -1;
         var from = axis == 0 ? Padding.Left : room - Padding.Top;
-        if (flexible <= 0) from += spare * (axis == 0 ? align : align - 1);
+        if (flexible <= 0)
+            from += spare * (axis == 0 ? align : align - 1);
         foreach (var child in Placed)
         {
             var size = SizeOf(child, axis);
             var length = size.Preferred - squeeze * (size.Preferred - size.Min);
             var slot = length + (flexible > 0 ? spare * (size.Flexible + (Expand ? 1 : 0)) / flexible : 0);
-            if (ControlSize) length = slot;
+            if (ControlSize)
+                length = slot;
             var start = axis == 0 ? from : from - slot;
             Place(child, axis, start + (slot - length) * align, ControlSize ? length : null);
             from += towards * (slot + Spacing);
@@ -84,7 +89,8 @@ public abstract class LinearLayout : LayoutGroup
 
     private LayoutSize SizeOf(RectTransform child, int axis)
     {
-        if (ControlSize) return LayoutSize.Of(child, axis);
+        if (ControlSize)
+            return LayoutSize.Of(child, axis);
         var own = child.Rect.Size[axis];
         return new LayoutSize(own, own, 0);
     }

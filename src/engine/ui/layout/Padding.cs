@@ -19,7 +19,8 @@ public readonly record struct Padding(float Left, float Bottom, float Right, flo
         for (var i = 0; i < parts.Length; i++)
             if (!float.TryParse(parts[i], CultureInfo.InvariantCulture, out numbers[i]))
                 return false;
-        if (numbers.Length is not (1 or 2 or 4)) return false;
+        if (numbers.Length is not (1 or 2 or 4))
+            return false;
         result = new Padding(numbers[0], numbers[1 % numbers.Length], numbers[2 % numbers.Length], numbers[3 % numbers.Length]);
         return true;
     }

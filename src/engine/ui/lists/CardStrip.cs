@@ -34,7 +34,8 @@ public abstract class CardStrip<T> : Component
     {
         EnsureInitialized();
         _items = items;
-        foreach (var cell in _cells) cell.Index = -1;
+        foreach (var cell in _cells)
+            cell.Index = -1;
         UpdatePosition(_position);
     }
 
@@ -46,7 +47,8 @@ public abstract class CardStrip<T> : Component
         // A card is seen while its middle stands inside the view.
         var first = (int)MathF.Ceiling(position - ScrollOffset / CellInterval);
         var count = (int)MathF.Floor(1 / CellInterval) + 1;
-        while (_cells.Count < count) _cells.Add(MakeCell());
+        while (_cells.Count < count)
+            _cells.Add(MakeCell());
         for (var i = first; i < first + _cells.Count; i++)
             Show(_cells[(i % _cells.Count + _cells.Count) % _cells.Count], i, ScrollOffset + (i - position) * CellInterval);
     }
@@ -56,9 +58,11 @@ public abstract class CardStrip<T> : Component
 
     private void EnsureInitialized()
     {
-        if (_isInitialized) return;
+        if (_isInitialized)
+            return;
         _isInitialized = true;
-        if (Get<Scroller>() is { } scroller) scroller.CardShare = CellInterval;
+        if (Get<Scroller>() is { } scroller)
+            scroller.CardShare = CellInterval;
         Initialize();
     }
 
@@ -73,7 +77,8 @@ public abstract class CardStrip<T> : Component
     {
         var isSeen = index >= 0 && index < Items.Count && place <= 1;
         cell.SceneObject.SetActive(isSeen);
-        if (!isSeen) return;
+        if (!isSeen)
+            return;
         if (cell.Index != index)
         {
             cell.Index = index;

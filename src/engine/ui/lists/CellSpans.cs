@@ -32,7 +32,8 @@ internal sealed class CellSpans
     /// <summary>The first and last cell that lie between two places; the last comes before the first when there is none.</summary>
     public (int First, int Last) Between(float from, float to)
     {
-        if (Count == 0) return (0, -1);
+        if (Count == 0)
+            return (0, -1);
         return (IndexAt(from), IndexAt(to));
     }
 

@@ -1,6 +1,6 @@
+using System;
 using System.Collections.Generic;
 using System.Numerics;
-using System;
 using Engine.Animation;
 using Engine.Hosting;
 
@@ -75,9 +75,11 @@ public sealed class RecyclingList : Component
     {
         _jump?.Kill();
         ScrollView.Stop();
-        while (_active.Count > 0) Recycle(_active.Count - 1);
+        while (_active.Count > 0)
+            Recycle(_active.Count - 1);
         _range = (0, -1);
-        if (Source == null) return;
+        if (Source == null)
+            return;
         _spans.Measure(Source.GetNumberOfCells(this), i => Source.GetCellViewSize(this, i), Spacing,
             Axis == 1 ? Padding.Top : Padding.Left, Axis == 1 ? Padding.Bottom : Padding.Right);
         HoldContentAtStart();
@@ -88,7 +90,8 @@ public sealed class RecyclingList : Component
 
     public void RefreshActive()
     {
-        foreach (var cell in _active.ToArray()) cell.RefreshCellView();
+        foreach (var cell in _active.ToArray())
+            cell.RefreshCellView();
     }
 
     /// <summary>
@@ -107,7 +110,8 @@ public sealed class RecyclingList : Component
             if (seconds > 0)
             {
                 _jump = Tweens.To(() => Offset, v => Offset = v, target, seconds).Eased(ease).RealTime().On(this);
-                if (done != null) _jump.OnComplete(done);
+                if (done != null)
+                    _jump.OnComplete(done);
                 return;
             }
             Offset = target;
@@ -119,11 +123,14 @@ public sealed class RecyclingList : Component
     protected override void EachLateFrame()
     {
         base.EachLateFrame();
-        if (ScrollView.IsDragging) _jump?.Kill();
-        if (Source == null || !ScrollView.Content.Exists() || Offset == _seenOffset && ScrollView.View.Rect.Size == _seenSize) return;
+        if (ScrollView.IsDragging)
+            _jump?.Kill();
+        if (Source == null || !ScrollView.Content.Exists() || Offset == _seenOffset && ScrollView.View.Rect.Size == _seenSize)
+            return;
         var isScrolled = Offset != _seenOffset;
         ShowSeen();
-        if (isScrolled) Guard.Raise(Scrolled);
+        if (isScrolled)
+            Guard.Raise(Scrolled);
     }
 
     /// <summary>Takes back what has left the view and fills what has come into it.</summary>
@@ -131,22 +138,27 @@ public sealed class RecyclingList : Component
     {
         (_seenOffset, _seenSize) = (Offset, ScrollView.View.Rect.Size);
         var range = _spans.Between(Offset, Offset + ViewSize);
-        if (range == _range) return;
+        if (range == _range)
+            return;
         for (var i = _active.Count - 1; i >= 0; i--)
             if (_active[i].DataIndex < range.First || _active[i].DataIndex > range.Last)
                 Recycle(i);
         _range = range;
         for (int item = range.First, place = 0; item <= range.Last; item++)
         {
-            if (place == _active.Count || _active[place].DataIndex != item) Fill(item, place);
-            if (place < _active.Count && _active[place].DataIndex == item) _active[place].CellIndex = place++;
+            if (place == _active.Count || _active[place].DataIndex != item)
+                Fill(item, place);
+            if (place < _active.Count && _active[place].DataIndex == item)
+                _active[place].CellIndex = place++;
         }
-        foreach (var listener in Delegate.EnumerateInvocationList(VisibleRangeChanged)) Guard.Tell(listener, l => l(range.First, range.Last));
+        foreach (var listener in Delegate.EnumerateInvocationList(VisibleRangeChanged))
+            Guard.Tell(listener, l => l(range.First, range.Last));
     }
 
     private void Fill(int item, int place)
     {
-        if (Source!.GetCellView(this, item, place) is not { } cell) return;
+        if (Source!.GetCellView(this, item, place) is not { } cell)
+            return;
         cell.DataIndex = item;
         _active.Insert(place, cell);
         PlaceCell((RectTransform)cell.Transform, item);
@@ -170,7 +182,8 @@ public sealed class RecyclingList : Component
     {
         var cell = _active[place];
         _active.RemoveAt(place);
-        if (!cell.Exists()) return;
+        if (!cell.Exists())
+            return;
         Guard.Raise(CellWillRecycle, cell);
         cell.DataIndex = -1;
         cell.SceneObject.SetActive(false);

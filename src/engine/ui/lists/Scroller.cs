@@ -1,5 +1,5 @@
-using System.Numerics;
 using System;
+using System.Numerics;
 using Engine.Animation;
 using Engine.Hosting;
 
@@ -41,8 +41,10 @@ public sealed class Scroller : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDr
     {
         _motion?.Kill();
         var target = Math.Clamp(index, 0, Last);
-        if (seconds <= 0) MoveTo(target);
-        else _motion = Tweens.To(() => _position, MoveTo, (float)target, seconds).Eased(Ease.OutCubic).RealTime().On(this);
+        if (seconds <= 0)
+            MoveTo(target);
+        else
+            _motion = Tweens.To(() => _position, MoveTo, (float)target, seconds).Eased(Ease.OutCubic).RealTime().On(this);
     }
 
     public void WhenBeforeDrag(PointerEvent e) => _motion?.Kill();
@@ -57,12 +59,14 @@ public sealed class Scroller : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDr
     public void WhenDragged(PointerEvent e)
     {
         var width = ((RectTransform)Transform).Rect.Width * CardShare;
-        if (width <= 0) return;
+        if (width <= 0)
+            return;
         var before = _position;
         var wanted = _dragPosition - (Local(e).X - _dragStart.X) / width;
         var inside = Math.Clamp(wanted, 0, Last);
         MoveTo(inside + (wanted - inside) * 0.3f);
-        if (Clock.UnscaledDelta > 0) _velocity = Maths.Lerp(_velocity, (_position - before) / Clock.UnscaledDelta, 0.5f);
+        if (Clock.UnscaledDelta > 0)
+            _velocity = Maths.Lerp(_velocity, (_position - before) / Clock.UnscaledDelta, 0.5f);
     }
 
     public void WhenDragEnds(PointerEvent e) => ScrollTo(Maths.Round(_position + _velocity * FlickSeconds));
@@ -73,7 +77,8 @@ public sealed class Scroller : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDr
     protected override void WhenEnabled()
     {
         base.WhenEnabled();
-        if (_position != _selected) ScrollTo(_selected, 0);
+        if (_position != _selected)
+            ScrollTo(_selected, 0);
     }
 
     private int Last => Math.Max(0, TotalCount - 1);
@@ -82,11 +87,13 @@ public sealed class Scroller : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDr
 
     private void MoveTo(float position)
     {
-        if (_position == position) return;
+        if (_position == position)
+            return;
         _position = position;
         Guard.Raise(PositionChanged, position);
         var selected = Math.Clamp(Maths.Round(position), 0, Last);
-        if (selected == _selected) return;
+        if (selected == _selected)
+            return;
         _selected = selected;
         Guard.Raise(SelectionChanged, selected);
     }

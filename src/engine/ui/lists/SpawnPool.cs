@@ -1,5 +1,5 @@
-using System.Collections.Generic;
 using System;
+using System.Collections.Generic;
 using Engine.Hosting;
 
 namespace Engine.Ui;
@@ -23,11 +23,16 @@ public sealed class SpawnPool : Component
         parent ??= Transform;
         SceneObject? spawned = null;
         if (_waiting.TryGetValue(template, out var waiting))
-            while (waiting.TryPop(out spawned) && !spawned.Exists()) { }
-        if (spawned.Exists()) spawned.Transform.SetParent(parent, keepWorld: false);
-        else spawned = EngineObject.Copy(template, parent);
+            while (waiting.TryPop(out spawned) && !spawned.Exists())
+            {
+            }
+        if (spawned.Exists())
+            spawned.Transform.SetParent(parent, keepWorld: false);
+        else
+            spawned = EngineObject.Copy(template, parent);
         spawned.Transform.MoveLast();
-        if (_templates.Count == _templates.Capacity) ForgetDestroyed();
+        if (_templates.Count == _templates.Capacity)
+            ForgetDestroyed();
         _templates[spawned] = template;
         spawned.SetActive(true);
         Tell(spawned, static l => l.WhenSpawned());
@@ -39,21 +44,26 @@ public sealed class SpawnPool : Component
     {
         if (!_templates.Remove(spawned, out var template))
         {
-            if (spawned.Exists()) EngineLog.Write(LogKind.Warning, $"'{spawned.Name}' was given back to the pool '{SceneObject.Name}', which has not spawned it or has it already.", this);
+            if (spawned.Exists())
+                EngineLog.Write(LogKind.Warning, $"'{spawned.Name}' was given back to the pool '{SceneObject.Name}', which has not spawned it or has it already.", this);
             return;
         }
-        if (!spawned.Exists()) return;
+        if (!spawned.Exists())
+            return;
         Tell(spawned, static l => l.WhenDespawned());
-        if (!spawned.Exists()) return;
+        if (!spawned.Exists())
+            return;
         spawned.SetActive(false);
         spawned.Transform.SetParent(Transform, keepWorld: false);
-        if (!_waiting.TryGetValue(template, out var waiting)) _waiting[template] = waiting = [];
+        if (!_waiting.TryGetValue(template, out var waiting))
+            _waiting[template] = waiting = [];
         waiting.Push(spawned);
     }
 
     public void DespawnAll()
     {
-        foreach (var spawned in new List<SceneObject>(_templates.Keys)) Despawn(spawned);
+        foreach (var spawned in new List<SceneObject>(_templates.Keys))
+            Despawn(spawned);
     }
 
     /// <summary>What is destroyed instead of given back would fill the table for ever.</summary>
@@ -68,6 +78,7 @@ public sealed class SpawnPool : Component
     {
         using var listeners = TempList<ISpawnListener>.GetList();
         spawned.GetAllBelow(listeners, true);
-        foreach (var listener in listeners) Guard.Tell(listener, call);
+        foreach (var listener in listeners)
+            Guard.Tell(listener, call);
     }
 }

@@ -3,9 +3,8 @@ namespace Engine.Ui;
 /// <summary>How a term is translated; without any the plain text in the current language comes back.</summary>
 public sealed class TranslateOptions
 {
-    /// <summary>This and the next two are for languages read from the right; those of the game are all read from the left.</summary>
+    /// <summary>This and the next are for languages read from the right; those of the game are all read from the left.</summary>
     public bool FixRightToLeft { get; set; } = true;
-    public int LineLength { get; set; }
     public bool IgnoreDigits { get; set; }
 
     /// <summary>Fills the placeholders from <see cref="ParameterSource"/>.</summary>

@@ -19,7 +19,8 @@ internal static class HitTest
         for (var i = Camera.All.Count - 1; i >= 0; i--)
         {
             var camera = Camera.All[i];
-            if (camera.Target.Exists() || !camera.PixelRect.Contains(point)) continue;
+            if (camera.Target.Exists() || !camera.PixelRect.Contains(point))
+                continue;
             var canvases = CanvasModule.Current.GetCanvases(camera);
             for (var k = canvases.Count - 1; k >= 0; k--)
                 if (Collect(canvases[k], camera.ScreenRay(point), into, onlyFirst))
@@ -29,15 +30,18 @@ internal static class HitTest
 
     private static bool Collect(Canvas canvas, Ray ray, List<Graphic> into, bool onlyFirst)
     {
-        if (OnPlane(canvas.Transform, ray) is not { } place) return false;
+        if (OnPlane(canvas.Transform, ray) is not { } place)
+            return false;
         using var graphics = TempList<Graphic>.GetList();
         canvas.Drawing.GetGraphics(graphics);
         for (var i = graphics.Count - 1; i >= 0; i--)
         {
             var graphic = graphics[i];
-            if (!graphic.CatchesPointer || !graphic.Exists() || !IsHit(graphic, canvas, place, ray) || !MayBeHit(graphic.RectTransform)) continue;
+            if (!graphic.CatchesPointer || !graphic.Exists() || !IsHit(graphic, canvas, place, ray) || !MayBeHit(graphic.RectTransform))
+                continue;
             into.Add(graphic);
-            if (onlyFirst) return true;
+            if (onlyFirst)
+                return true;
         }
         return false;
     }
@@ -64,7 +68,8 @@ internal static class HitTest
     public static Vector2? OnPlane(Transform transform, Ray ray)
     {
         Vector3 start = transform.ToLocal(ray.Origin), along = transform.VectorToLocal(ray.Direction);
-        if (along.Z == 0) return null;
+        if (along.Z == 0)
+            return null;
         var hit = start - along * (start.Z / along.Z);
         return new Vector2(hit.X, hit.Y);
     }

@@ -19,9 +19,12 @@ internal sealed class Pointer
         Event.Delta = position - Event.Position;
         Event.Position = position;
         Hover(HitTest.Front(position)?.SceneObject);
-        if (!IsDown || Event.Delta == Vector2.Zero || !Event.DragTarget.Exists()) return;
-        if (!Event.Dragging && Vector2.Distance(position, Event.PressPosition) > DragThreshold) BeginDrag();
-        if (Event.Dragging) PointerCalls.Send<IDrag>(Event.DragTarget, Event);
+        if (!IsDown || Event.Delta == Vector2.Zero || !Event.DragTarget.Exists())
+            return;
+        if (!Event.Dragging && Vector2.Distance(position, Event.PressPosition) > DragThreshold)
+            BeginDrag();
+        if (Event.Dragging)
+            PointerCalls.Send<IDrag>(Event.DragTarget, Event);
     }
 
     public void Press(Vector2 position)
@@ -39,7 +42,8 @@ internal sealed class Pointer
         PointerCalls.Send<IPointerDown>(Event.PressTarget, Event);
         Event.PressTarget ??= _clickTarget;
         PointerCalls.Send<IBeforeDrag>(Event.DragTarget, Event);
-        if (!Event.Dragging) return;
+        if (!Event.Dragging)
+            return;
         Event.Dragging = false;
         BeginDrag();
     }
@@ -50,8 +54,10 @@ internal sealed class Pointer
         IsDown = false;
         var front = HitTest.Front(Event.Position)?.SceneObject;
         PointerCalls.Send<IPointerUp>(Event.PressTarget, Event);
-        if (!cancelled && _clickTarget.Exists() && PointerCalls.FindUp<IPointerClick>(front) == _clickTarget) PointerCalls.Send<IPointerClick>(_clickTarget, Event);
-        if (Event.Dragging) PointerCalls.Send<IEndDrag>(Event.DragTarget, Event);
+        if (!cancelled && _clickTarget.Exists() && PointerCalls.FindUp<IPointerClick>(front) == _clickTarget)
+            PointerCalls.Send<IPointerClick>(_clickTarget, Event);
+        if (Event.Dragging)
+            PointerCalls.Send<IEndDrag>(Event.DragTarget, Event);
         Event.Dragging = false;
         Event.PressTarget = Event.DragTarget = _clickTarget = null;
     }
@@ -59,11 +65,13 @@ internal sealed class Pointer
     /// <summary>Tells what the pointer left and what it came upon.</summary>
     public void Hover(SceneObject? front)
     {
-        if (Event.Hovered.Count > 0 ? Event.Hovered[0] == front : front == null) return;
+        if (Event.Hovered.Count > 0 ? Event.Hovered[0] == front : front == null)
+            return;
         _left.Clear();
         _left.AddRange(Event.Hovered);
         Event.Hovered.Clear();
-        for (var at = front?.Transform; at != null; at = at.Parent) Event.Hovered.Add(at.SceneObject);
+        for (var at = front?.Transform; at != null; at = at.Parent)
+            Event.Hovered.Add(at.SceneObject);
         foreach (var left in _left)
             if (!Event.Hovered.Contains(left))
                 PointerCalls.Send<IPointerExit>(left, Event);

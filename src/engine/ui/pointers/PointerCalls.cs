@@ -23,14 +23,17 @@ internal static class PointerCalls
     /// <summary>Calls every handler on the object and says whether there was one.</summary>
     public static bool Send<T>(SceneObject? target, PointerEvent e) where T : class
     {
-        if (!target.Exists() || !target.Active) return false;
-        if (!Methods.TryGetValue(typeof(T), out var method)) throw new ArgumentException($"{typeof(T).Name} is no pointer event.");
+        if (!target.Exists() || !target.Active)
+            return false;
+        if (!Methods.TryGetValue(typeof(T), out var method))
+            throw new ArgumentException($"{typeof(T).Name} is no pointer event.");
         using var handlers = TempList<T>.GetList();
         target.GetAll(handlers);
         var found = false;
         foreach (var handler in handlers)
         {
-            if (handler is not Component { IsActiveAndEnabled: true } component) continue;
+            if (handler is not Component { IsActiveAndEnabled: true } component)
+                continue;
             found = true;
             try
             {
@@ -47,7 +50,8 @@ internal static class PointerCalls
     /// <summary>The nearest object upwards with a handler that would answer.</summary>
     public static SceneObject? FindUp<T>(SceneObject? target) where T : class
     {
-        if (!target.Exists()) return null;
+        if (!target.Exists())
+            return null;
         using var handlers = TempList<T>.GetList();
         for (Transform? at = target.Transform; at != null; at = at.Parent)
         {

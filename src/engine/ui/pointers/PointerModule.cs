@@ -23,7 +23,8 @@ internal sealed class PointerModule : Module<PointerModule>
         get => _selected.OrNull();
         set
         {
-            if (Selected == value) return;
+            if (Selected == value)
+                return;
             var before = Selected?.Get<InputField>();
             _selected = value;
             before?.EndTyping();
@@ -33,10 +34,12 @@ internal sealed class PointerModule : Module<PointerModule>
 
     public override void Run(Stage stage)
     {
-        if (stage != Stage.Input) return;
+        if (stage != Stage.Input)
+            return;
         var input = InputModule.Current;
         MoveMouse(input);
-        foreach (var touch in input.Touches) Follow(touch);
+        foreach (var touch in input.Touches)
+            Follow(touch);
         _pointers.RemoveAll(static p => !p.IsDown);
         TurnWheel(input);
         if (OpenList.Exists() && Input.WasPressed(Key.Back))
@@ -50,20 +53,24 @@ internal sealed class PointerModule : Module<PointerModule>
     /// <summary>A press beside the selected element ends its selection.</summary>
     public void Unselect(SceneObject? pressed)
     {
-        if (Selected is { } selected && (pressed == null || !pressed.Transform.IsBelow(selected.Transform))) Selected = null;
+        if (Selected is { } selected && (pressed == null || !pressed.Transform.IsBelow(selected.Transform)))
+            Selected = null;
     }
 
     private void MoveMouse(InputModule input)
     {
         var position = input.State.Mouse;
         // A held left button is followed as a touch.
-        if (!_mouse.IsDown && input.Touches.Count == 0 && (position != _mouse.Event.Position || _seenChanges != CanvasModule.Current.Changes)) _mouse.Move(position);
+        if (!_mouse.IsDown && input.Touches.Count == 0 && (position != _mouse.Event.Position || _seenChanges != CanvasModule.Current.Changes))
+            _mouse.Move(position);
         _seenChanges = CanvasModule.Current.Changes;
-        if (input.State.RightDown && !_right.IsDown) _right.Press(position);
+        if (input.State.RightDown && !_right.IsDown)
+            _right.Press(position);
         else if (_right.IsDown)
         {
             _right.Move(position);
-            if (!input.State.RightDown) _right.Release();
+            if (!input.State.RightDown)
+                _right.Release();
         }
     }
 
@@ -73,23 +80,27 @@ internal sealed class PointerModule : Module<PointerModule>
         switch (touch.Phase)
         {
             case TouchPhase.Began:
-                if (pointer == null) _pointers.Add(pointer = new Pointer { Event = { Id = touch.Id } });
+                if (pointer == null)
+                    _pointers.Add(pointer = new Pointer { Event = { Id = touch.Id } });
                 pointer.Press(touch.Position);
                 break;
             case TouchPhase.Ended or TouchPhase.Cancelled when pointer is { IsDown: true }:
                 pointer.Move(touch.Position);
                 pointer.Release(touch.Phase == TouchPhase.Cancelled);
-                if (pointer != _mouse) pointer.Hover(null);
+                if (pointer != _mouse)
+                    pointer.Hover(null);
                 break;
             default:
-                if (pointer is { IsDown: true }) pointer.Move(touch.Position);
+                if (pointer is { IsDown: true })
+                    pointer.Move(touch.Position);
                 break;
         }
     }
 
     private void TurnWheel(InputModule input)
     {
-        if (input.State.Wheel == default || HitTest.Front(input.State.Mouse) is not { } front) return;
+        if (input.State.Wheel == default || HitTest.Front(input.State.Mouse) is not { } front)
+            return;
         _wheel.Position = input.State.Mouse;
         _wheel.Wheel = input.State.Wheel;
         input.WheelTaken = Pointers.SendUp<IWheel>(front.SceneObject, _wheel) != null;

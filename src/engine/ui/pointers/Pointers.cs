@@ -26,7 +26,8 @@ public static class Pointers
     public static SceneObject? SendUp<T>(SceneObject target, PointerEvent e) where T : class
     {
         var handler = PointerCalls.FindUp<T>(target);
-        if (handler != null) PointerCalls.Send<T>(handler, e);
+        if (handler != null)
+            PointerCalls.Send<T>(handler, e);
         return handler;
     }
 }

@@ -53,7 +53,8 @@ public class ScrollView : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, I
 
     public void WhenDragBegins(PointerEvent e)
     {
-        if (e.Button != 0 || !Content.Exists() || PassOn(e)) return;
+        if (e.Button != 0 || !Content.Exists() || PassOn(e))
+            return;
         _isDragging = true;
         _dragStart = View.ScreenToLocal(e.Position);
         _contentStart = Place;
@@ -61,14 +62,18 @@ public class ScrollView : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, I
 
     public void WhenDragged(PointerEvent e)
     {
-        if (!_isDragging || !Content.Exists()) return;
+        if (!_isDragging || !Content.Exists())
+            return;
         var before = Place;
         var wanted = _contentStart + (View.ScreenToLocal(e.Position) - _dragStart) * Axes;
         Place = wanted;
         var beyond = Beyond;
-        if (Movement == ScrollMovement.Elastic) Place = wanted - beyond + Stretch(beyond);
-        else if (Movement == ScrollMovement.Clamped) Place = wanted - beyond;
-        if (Clock.UnscaledDelta > 0) _velocity = Vector2.Lerp(_velocity, (Place - before) / Clock.UnscaledDelta, 0.5f);
+        if (Movement == ScrollMovement.Elastic)
+            Place = wanted - beyond + Stretch(beyond);
+        else if (Movement == ScrollMovement.Clamped)
+            Place = wanted - beyond;
+        if (Clock.UnscaledDelta > 0)
+            _velocity = Vector2.Lerp(_velocity, (Place - before) / Clock.UnscaledDelta, 0.5f);
     }
 
     public void WhenDragEnds(PointerEvent e) => _isDragging = false;
@@ -77,7 +82,8 @@ public class ScrollView : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, I
     {
         _velocity = default;
         _wheel += (Vertical ? new Vector2(0, -e.Wheel.Y) : new Vector2(e.Wheel.Y, 0)) * WheelStep;
-        if (Horizontal) _wheel.X -= e.Wheel.X * WheelStep;
+        if (Horizontal)
+            _wheel.X -= e.Wheel.X * WheelStep;
     }
 
     protected override void WhenDisabled()
@@ -90,10 +96,14 @@ public class ScrollView : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, I
     protected override void EachLateFrame()
     {
         base.EachLateFrame();
-        if (!Content.Exists()) return;
-        if (!_isDragging) Move(Clock.UnscaledDelta);
-        else if (Clock.UnscaledDelta > 0) _velocity *= 0.95f;
-        if (Place == _reported) return;
+        if (!Content.Exists())
+            return;
+        if (!_isDragging)
+            Move(Clock.UnscaledDelta);
+        else if (Clock.UnscaledDelta > 0)
+            _velocity *= 0.95f;
+        if (Place == _reported)
+            return;
         _reported = Place;
         Scrolled.Invoke(NormalizedPosition);
     }
@@ -113,8 +123,10 @@ public class ScrollView : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, I
         {
             Rect view = View.Rect, content = Content!.AreaIn(View);
             var beyond = Vector2.Zero;
-            if (Horizontal) beyond.X = content.Width <= view.Width || content.X > view.X ? content.X - view.X : Math.Min(0, content.Max.X - view.Max.X);
-            if (Vertical) beyond.Y = content.Height <= view.Height || content.Max.Y < view.Max.Y ? content.Max.Y - view.Max.Y : Math.Max(0, content.Y - view.Y);
+            if (Horizontal)
+                beyond.X = content.Width <= view.Width || content.X > view.X ? content.X - view.X : Math.Min(0, content.Max.X - view.Max.X);
+            if (Vertical)
+                beyond.Y = content.Height <= view.Height || content.Max.Y < view.Max.Y ? content.Max.Y - view.Max.Y : Math.Max(0, content.Y - view.Y);
             return beyond;
         }
     }
@@ -137,7 +149,8 @@ public class ScrollView : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, I
             Place += _velocity * seconds;
             _velocity = _velocity.Length() < SlowestGlide ? default : _velocity * MathF.Pow(Glide, seconds);
         }
-        if (Movement == ScrollMovement.Free || Beyond is var beyond && beyond == default) return;
+        if (Movement == ScrollMovement.Free || Beyond is var beyond && beyond == default)
+            return;
         // It springs back, and soon ends what carried it beyond its end.
         _velocity *= MathF.Pow(1e-6f, seconds);
         var back = Movement == ScrollMovement.Clamped || beyond.Length() < 0.5f ? 1 : 1 - MathF.Exp(-seconds / SpringSeconds);
@@ -159,8 +172,10 @@ public class ScrollView : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, I
     private bool PassOn(PointerEvent e)
     {
         var way = Vector2.Abs(e.Position - e.PressPosition);
-        if (way.X > way.Y ? Horizontal : Vertical) return false;
-        if (Transform.Parent == null || PointerCalls.FindUp<IDrag>(Transform.Parent.SceneObject) is not { } outer) return false;
+        if (way.X > way.Y ? Horizontal : Vertical)
+            return false;
+        if (Transform.Parent == null || PointerCalls.FindUp<IDrag>(Transform.Parent.SceneObject) is not { } outer)
+            return false;
         e.DragTarget = outer;
         PointerCalls.Send<IBeforeDrag>(outer, e);
         PointerCalls.Send<IBeginDrag>(outer, e);
@@ -169,7 +184,8 @@ public class ScrollView : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, I
 
     private float ShareOf(int axis)
     {
-        if (!Content.Exists()) return 0;
+        if (!Content.Exists())
+            return 0;
         Rect view = View.Rect, content = Content.AreaIn(View);
         var hidden = content.Size[axis] - view.Size[axis];
         return hidden <= 0.01f ? axis : (view.Min[axis] - content.Min[axis]) / hidden;
@@ -177,10 +193,12 @@ public class ScrollView : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, I
 
     private void SetShare(int axis, float share)
     {
-        if (!Content.Exists() || !float.IsFinite(share)) return;
+        if (!Content.Exists() || !float.IsFinite(share))
+            return;
         Rect view = View.Rect, content = Content.AreaIn(View);
         var hidden = content.Size[axis] - view.Size[axis];
-        if (hidden <= 0.01f) return;
+        if (hidden <= 0.01f)
+            return;
         var place = Place;
         place[axis] += view.Min[axis] - share * hidden - content.Min[axis];
         Place = place;

@@ -39,12 +39,14 @@ public sealed class SnapScroll : Component, IBeforeDrag, IEndDrag
 
     public void GoTo(int page)
     {
-        if (_pages.Count == 0) return;
+        if (_pages.Count == 0)
+            return;
         page = Math.Clamp(page, 0, _pages.Count - 1);
         _motion?.Kill();
         View.Stop();
         _motion = Content.TweenAnchoredPositionX(PlaceOf(page), SnapSeconds).Eased(Ease.OutCubic).RealTime().On(this);
-        if (Page == page) return;
+        if (Page == page)
+            return;
         Page = page;
         PageChanged.Invoke(page);
     }
@@ -79,7 +81,8 @@ public sealed class SnapScroll : Component, IBeforeDrag, IEndDrag
     protected override void WhenRectChanged()
     {
         base.WhenRectChanged();
-        if (_pages.Count > 0) UpdateLayout();
+        if (_pages.Count > 0)
+            UpdateLayout();
     }
 
     private ScrollView View => Require<ScrollView>();
@@ -91,7 +94,8 @@ public sealed class SnapScroll : Component, IBeforeDrag, IEndDrag
         get
         {
             var widest = 0f;
-            foreach (var page in _pages) widest = Math.Max(widest, ((RectTransform)page.Transform).Rect.Width);
+            foreach (var page in _pages)
+                widest = Math.Max(widest, ((RectTransform)page.Transform).Rect.Width);
             return widest + Spacing;
         }
     }

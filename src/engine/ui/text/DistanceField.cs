@@ -19,9 +19,11 @@ internal static class DistanceField
         var edges = CollectEdges(outline, origin);
         Span<float> nearest = new float[width * height];
         nearest.Fill(Spread * Spread);
-        foreach (var (from, to) in edges) Measure(from, to, width, height, nearest);
+        foreach (var (from, to) in edges)
+            Measure(from, to, width, height, nearest);
         var crossings = new List<float>();
-        for (var y = 0; y < height; y++) WriteRow(y, edges, crossings, nearest.Slice(y * width, width), into.Slice(y * width, width));
+        for (var y = 0; y < height; y++)
+            WriteRow(y, edges, crossings, nearest.Slice(y * width, width), into.Slice(y * width, width));
     }
 
     private static List<(Vector2 From, Vector2 To)> CollectEdges(SKPath outline, Vector2 origin)
@@ -79,7 +81,8 @@ internal static class DistanceField
                 share = share < 0 ? 0 : share > 1 ? 1 : share;
                 float awayX = pointX - share * alongX, awayY = pointY - share * alongY;
                 var distance = awayX * awayX + awayY * awayY;
-                if (distance < row[x]) row[x] = distance;
+                if (distance < row[x])
+                    row[x] = distance;
             }
         }
     }
@@ -95,7 +98,8 @@ internal static class DistanceField
         var passed = 0;
         for (var x = 0; x < into.Length; x++)
         {
-            while (passed < crossings.Count && crossings[passed] < x + 0.5f) passed++;
+            while (passed < crossings.Count && crossings[passed] < x + 0.5f)
+                passed++;
             var distance = MathF.Sqrt(nearest[x]) * (passed % 2 == 1 ? 1 : -1);
             into[x] = (byte)Math.Clamp(127.5f + distance / Spread * 127.5f, 0, 255);
         }

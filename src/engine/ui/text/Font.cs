@@ -51,31 +51,38 @@ internal sealed class Font
     /// <summary><see cref="Missing"/> for every character that the font lacks.</summary>
     public ushort GlyphOf(int character)
     {
-        if (!_glyphs.TryGetValue(character, out var glyph)) _glyphs[character] = glyph = _font.GetGlyph(character);
+        if (!_glyphs.TryGetValue(character, out var glyph))
+            _glyphs[character] = glyph = _font.GetGlyph(character);
         return glyph;
     }
 
     public float Advance(ushort glyph)
     {
-        if (glyph == Missing) return 0.66f;
-        if (_advances.TryGetValue(glyph, out var advance)) return advance;
+        if (glyph == Missing)
+            return 0.66f;
+        if (_advances.TryGetValue(glyph, out var advance))
+            return advance;
         return _advances[glyph] = _shaper.GetHorizontalGlyphAdvance(glyph) / (float)Design + 1.5f * Thickening;
     }
 
     /// <summary>What two neighbours move together (negative) or apart.</summary>
     public float Kerning(int left, int right)
     {
-        if (Face != this) return Face.Kerning(left, right);
-        if (left > ushort.MaxValue || right > ushort.MaxValue) return 0;
+        if (Face != this)
+            return Face.Kerning(left, right);
+        if (left > ushort.MaxValue || right > ushort.MaxValue)
+            return 0;
         var pair = (uint)left << 16 | (uint)right;
-        if (_kerning.TryGetValue(pair, out var kerning)) return kerning;
+        if (_kerning.TryGetValue(pair, out var kerning))
+            return kerning;
         return _kerning[pair] = MeasureKerning(left, right);
     }
 
     /// <summary>The outline at a font size of <paramref name="size"/>, y downwards.</summary>
     public SKPath Outline(ushort glyph, float size)
     {
-        if (glyph == Missing) return MissingBox(size);
+        if (glyph == Missing)
+            return MissingBox(size);
         using var path = _font.GetGlyphPath(glyph) ?? new SKPath();
         using var simple = path.Simplify();
         var scaled = new SKPath();

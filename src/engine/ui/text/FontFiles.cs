@@ -31,7 +31,8 @@ internal static class FontFiles
         foreach (var handle in metadata.ManifestResources)
         {
             var resource = metadata.GetManifestResource(handle);
-            if (!metadata.StringComparer.Equals(resource.Name, Container)) continue;
+            if (!metadata.StringComparer.Equals(resource.Name, Container))
+                continue;
             var data = library.GetSectionData(start).GetReader();
             data.Offset = (int)resource.Offset;
             return data.ReadBytes(data.ReadInt32());
@@ -45,7 +46,8 @@ internal static class FontFiles
         using var reader = new BinaryReader(new MemoryStream(container));
         var files = reader.ReadInt32() + sizeof(int);
         var version = reader.ReadInt32();
-        if (version > 2) throw new InvalidDataException($"The index of {Library} has the unknown version {version}.");
+        if (version > 2)
+            throw new InvalidDataException($"The index of {Library} has the unknown version {version}.");
         var index = new List<(string, int, int)>();
         for (var count = reader.ReadInt32(); count > 0; count--)
             index.Add((reader.ReadString(), files + reader.ReadInt32(), reader.ReadInt32()));

@@ -33,7 +33,8 @@ internal sealed class GlyphAtlas
         if (!_cells.TryGetValue(key, out var cell))
         {
             _cells[key] = cell = MakeRoom(font.Face, glyph);
-            if (!cell.IsEmpty) _waiting.Add((font.Face, glyph, cell));
+            if (!cell.IsEmpty)
+                _waiting.Add((font.Face, glyph, cell));
         }
         return cell;
     }
@@ -42,7 +43,8 @@ internal sealed class GlyphAtlas
     public void DrawWaiting()
     {
         // Apart, since the memory that the lambdas there share is taken on entry.
-        if (_waiting.Count > 0) DrawAll();
+        if (_waiting.Count > 0)
+            DrawAll();
     }
 
     private void DrawAll()
@@ -51,7 +53,8 @@ internal sealed class GlyphAtlas
         var outlines = _waiting.ConvertAll(w => w.Font.Outline(w.Glyph, GlyphSize));
         Parallel.For(0, drawn.Length, i => drawn[i] = Draw(_waiting[i].Cell, outlines[i]));
         var pixels = Texture.WritePixels();
-        for (var i = 0; i < drawn.Length; i++) Write(_waiting[i].Cell, drawn[i], pixels);
+        for (var i = 0; i < drawn.Length; i++)
+            Write(_waiting[i].Cell, drawn[i], pixels);
         outlines.ForEach(o => o.Dispose());
         _waiting.Clear();
     }
@@ -59,11 +62,13 @@ internal sealed class GlyphAtlas
     private GlyphCell MakeRoom(Font font, ushort glyph)
     {
         using var outline = font.Outline(glyph, GlyphSize);
-        if (!outline.GetTightBounds(out var bounds) || bounds.Width <= 0) return default;
+        if (!outline.GetTightBounds(out var bounds) || bounds.Width <= 0)
+            return default;
         int left = (int)MathF.Floor(bounds.Left) - DistanceField.Spread, bottom = (int)MathF.Floor(-bounds.Bottom) - DistanceField.Spread;
         int width = (int)MathF.Ceiling(bounds.Right) + DistanceField.Spread - left, height = (int)MathF.Ceiling(-bounds.Top) + DistanceField.Spread - bottom;
         Int2? place;
-        while ((place = _packer.Place(width, height)) == null) Grow();
+        while ((place = _packer.Place(width, height)) == null)
+            Grow();
         return new GlyphCell(new Rect(place.Value.X, place.Value.Y, width, height),
             new Rect(left / (float)GlyphSize, bottom / (float)GlyphSize, width / (float)GlyphSize, height / (float)GlyphSize));
     }
@@ -94,7 +99,8 @@ internal sealed class GlyphAtlas
         for (var y = 0; y < height; y++)
         {
             var row = pixels.Slice(((int)cell.Texels.Y + height - 1 - y) * Texture.Width + (int)cell.Texels.X, width);
-            for (var x = 0; x < width; x++) row[x] = new Color32(255, 255, 255, distances[y * width + x]);
+            for (var x = 0; x < width; x++)
+                row[x] = new Color32(255, 255, 255, distances[y * width + x]);
         }
     }
 }

@@ -30,7 +30,8 @@ internal static class RichText
                 continue;
             }
             Rune.DecodeFromUtf16(value.AsSpan(i), out var rune, out var size);
-            if (rune.Value != '\r') Add(into, i, rune.Value, font, ColorOf(state));
+            if (rune.Value != '\r')
+                Add(into, i, rune.Value, font, ColorOf(state));
             i += size;
         }
     }
@@ -50,7 +51,8 @@ internal static class RichText
     private static int ReadTag(string value, int start, ref State state, Font font, List<TextUnit> into)
     {
         var end = value.IndexOf('>', start);
-        if (end < 0) return 0;
+        if (end < 0)
+            return 0;
         var tag = value.AsSpan(start + 1, end - start - 1);
         var known = tag switch
         {
@@ -66,7 +68,8 @@ internal static class RichText
 
     private static bool PushColor(ReadOnlySpan<char> text, ref State state)
     {
-        if (!Color.TryParse(text.Trim('"').ToString(), out var color)) return false;
+        if (!Color.TryParse(text.Trim('"').ToString(), out var color))
+            return false;
         (state.Colors ??= new Stack<Color>()).Push(color);
         return true;
     }
@@ -74,7 +77,8 @@ internal static class RichText
     private static bool AddSprite(ReadOnlySpan<char> tag, int index, Font font, List<TextUnit> into)
     {
         var name = Attribute(tag, "name=");
-        if (name.IsEmpty) return false;
+        if (name.IsEmpty)
+            return false;
         Color? color = Color.TryParse(Attribute(tag, "color=").ToString(), out var parsed) ? parsed : null;
         var sprite = Assets.Load<Sprite>(name.ToString());
         if (sprite == null)
@@ -90,9 +94,11 @@ internal static class RichText
     private static ReadOnlySpan<char> Attribute(ReadOnlySpan<char> tag, string name)
     {
         var at = tag.IndexOf(name);
-        if (at < 0) return default;
+        if (at < 0)
+            return default;
         var rest = tag[(at + name.Length)..];
-        if (rest.StartsWith("\"")) return rest[1..].IndexOf('"') is >= 0 and var quote ? rest[1..(quote + 1)] : default;
+        if (rest.StartsWith("\""))
+            return rest[1..].IndexOf('"') is >= 0 and var quote ? rest[1..(quote + 1)] : default;
         return rest.IndexOf(' ') is >= 0 and var space ? rest[..space] : rest;
     }
 }

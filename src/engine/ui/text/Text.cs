@@ -55,7 +55,8 @@ public class Text : Graphic, IPreferredSize
             var layout = Parsed;
             layout.Break(float.PositiveInfinity);
             var size = layout.Size * Size;
-            if (!Wrap) return size;
+            if (!Wrap)
+                return size;
             layout.Break(RectTransform.Rect.Width / Size);
             return size with { Y = layout.Size.Y * Size };
         }
@@ -65,7 +66,8 @@ public class Text : Graphic, IPreferredSize
     {
         get
         {
-            if (!_isParsed) _layout.SetText(Value, RichText, Weight);
+            if (!_isParsed)
+                _layout.SetText(Value, RichText, Weight);
             _isParsed = true;
             return _layout;
         }
@@ -76,13 +78,17 @@ public class Text : Graphic, IPreferredSize
 
     public override void Build(VertexBuilder v)
     {
-        if (Size <= 0 || Value.Length == 0) return;
+        if (Size <= 0 || Value.Length == 0)
+            return;
         var pen = Arrange();
         var painter = new TextPainter(v, _layout, pen, Overflow == TextOverflow.Clip ? RectTransform.Rect : null);
-        if (ShadowColor.A > 0) painter.DrawGlyphs(ShadowColor with { A = ShadowColor.A * Color.A }, ShadowOffset, OutlineWidth, ShadowBlur, false);
-        if (OutlineWidth > 0) painter.DrawGlyphs(OutlineColor with { A = OutlineColor.A * Color.A }, default, OutlineWidth, 0, false);
+        if (ShadowColor.A > 0)
+            painter.DrawGlyphs(ShadowColor with { A = ShadowColor.A * Color.A }, ShadowOffset, OutlineWidth, ShadowBlur, false);
+        if (OutlineWidth > 0)
+            painter.DrawGlyphs(OutlineColor with { A = OutlineColor.A * Color.A }, default, OutlineWidth, 0, false);
         painter.DrawGlyphs(Color, default, 0, 0, true);
-        if (ShadowColor.A > 0) painter.DrawSprites(Color.A, ShadowOffset, ShadowColor);
+        if (ShadowColor.A > 0)
+            painter.DrawSprites(Color.A, ShadowOffset, ShadowColor);
         painter.DrawSprites(Color.A);
     }
 
@@ -98,7 +104,8 @@ public class Text : Graphic, IPreferredSize
             for (var k = line.First; k < line.End; k++)
                 if (units[k].Index >= index)
                     return CaretAt(i, units[k].X);
-            if (isLast) return CaretAt(i, line.End > line.First ? units[line.End - 1].X + units[line.End - 1].Advance : 0);
+            if (isLast)
+                return CaretAt(i, line.End > line.First ? units[line.End - 1].X + units[line.End - 1].Advance : 0);
         }
         return default;
 
@@ -135,16 +142,20 @@ public class Text : Graphic, IPreferredSize
     private float FindSize(TextLayout layout, Vector2 room)
     {
         layout.Break(Wrap ? room.X / Size : float.PositiveInfinity);
-        if (Fits(Size) || room.X <= 0 || room.Y <= 0) return Size;
+        if (Fits(Size) || room.X <= 0 || room.Y <= 0)
+            return Size;
         var smallest = Math.Min(SmallestShrunk, Size);
-        if (!Wrap) return Math.Max(smallest, Math.Min(room.X / layout.Size.X, room.Y / layout.Size.Y));
+        if (!Wrap)
+            return Math.Max(smallest, Math.Min(room.X / layout.Size.X, room.Y / layout.Size.Y));
         float fits = smallest, fails = Size;
         while (fails - fits > 0.25f)
         {
             var middle = (fits + fails) / 2;
             layout.Break(room.X / middle);
-            if (Fits(middle)) fits = middle;
-            else fails = middle;
+            if (Fits(middle))
+                fits = middle;
+            else
+                fails = middle;
         }
         return fits;
 
@@ -153,7 +164,8 @@ public class Text : Graphic, IPreferredSize
 
     private void ChangeText<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
         Change(ref field, value);
         _isParsed = false;
         Layouts.Mark(this);

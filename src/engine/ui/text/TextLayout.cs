@@ -29,7 +29,8 @@ internal sealed class TextLayout
     /// <summary>Breaks at spaces and hyphens, and inside words that are longer than a line.</summary>
     public void Break(float width)
     {
-        if (width == _width) return;
+        if (width == _width)
+            return;
         _width = width;
         _lines.Clear();
         SplitsWord = false;
@@ -55,8 +56,10 @@ internal sealed class TextLayout
             }
             unit.X = x;
             x += unit.Advance;
-            if (unit.MayBreakAfter) breakAt = i + 1;
-            if (unit.Character != '\n') continue;
+            if (unit.MayBreakAfter)
+                breakAt = i + 1;
+            if (unit.Character != '\n')
+                continue;
             AddLine(first, i + 1, ref widest);
             first = i + 1;
             breakAt = -1;
@@ -69,9 +72,11 @@ internal sealed class TextLayout
     private void AddLine(int first, int end, ref float widest)
     {
         var last = end - 1;
-        while (last >= first && _units[last].IsSpace) last--;
+        while (last >= first && _units[last].IsSpace)
+            last--;
         var width = last < first ? 0 : _units[last].X + _units[last].Advance;
         _lines.Add(new TextLine(first, end, width));
-        if (width > widest) widest = width;
+        if (width > widest)
+            widest = width;
     }
 }

@@ -31,9 +31,11 @@ internal readonly struct TextPainter(VertexBuilder builder, TextLayout layout, T
             for (var k = layout.Lines[i].First; k < layout.Lines[i].End; k++)
             {
                 var unit = layout.Units[k];
-                if (unit.IsSpace || unit.Sprite != null) continue;
+                if (unit.IsSpace || unit.Sprite != null)
+                    continue;
                 var cell = _atlas.Find(unit.Font, unit.Glyph);
-                if (cell.IsEmpty) continue;
+                if (cell.IsEmpty)
+                    continue;
                 var place = new Rect(start + new Vector2(unit.X * pen.Size, 0) + cell.Quad.Min * pen.Size, cell.Quad.Size * pen.Size);
                 Color32 own = withOwnColors && unit.Color is { } other ? (Color32)(other with { A = other.A * color.A }) : plain;
                 Add(place, cell.Texels, own, new Vector4(thicker * texels + unit.Font.Thickening * GlyphAtlas.GlyphSize, blur * texels, 0, 0));
@@ -48,7 +50,8 @@ internal readonly struct TextPainter(VertexBuilder builder, TextLayout layout, T
             for (var k = layout.Lines[i].First; k < layout.Lines[i].End; k++)
             {
                 var unit = layout.Units[k];
-                if (unit.Sprite is not { } sprite) continue;
+                if (unit.Sprite is not { } sprite)
+                    continue;
                 var height = sprite.Rect.Width > 0 ? unit.Advance * sprite.Rect.Height / sprite.Rect.Width : unit.Advance;
                 var color = shadow ?? unit.Color ?? Color.White;
                 builder.BeginPart(sprite.Texture);
@@ -64,7 +67,8 @@ internal readonly struct TextPainter(VertexBuilder builder, TextLayout layout, T
         {
             min = Vector2.Max(min, limits.Min);
             max = Vector2.Min(max, limits.Max);
-            if (min.X >= max.X || min.Y >= max.Y) return;
+            if (min.X >= max.X || min.Y >= max.Y)
+                return;
         }
         var toTexels = texels.Size / place.Size;
         var size = new Vector2(_atlas.Texture.Width, _atlas.Texture.Height);

@@ -12,8 +12,6 @@ public sealed class AdaptiveDifficultyConfig
     [Authored, JsonProperty("world_setups")] private Dictionary<string, AdaptiveDifficultyWorldSetup> worldSetups = [];
     [Authored, JsonProperty("unit_scale")] private AdaptiveDifficultyUnitLevelScaler? unitScaler;
 
-    public bool HasUnitScaler => unitScaler != null;
-
     public bool TryGetWorldSetup(string worldId, [NotNullWhen(true)] out AdaptiveDifficultyWorldSetup? setup) => worldSetups.TryGetValue(worldId, out setup);
 
     /// <summary>The level at which a card of that type is as strong as an ordinary one of the base level.</summary>

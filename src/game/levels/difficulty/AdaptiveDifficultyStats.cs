@@ -7,12 +7,10 @@ namespace Levels;
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class AdaptiveDifficultyStats
 {
+    /// <summary>The level of the player's best cards when it was last asked for.</summary>
     [JsonProperty("cur_loc_pla_max_u_lvl")] private int _currentLocalPlayerMaxUnitLevel = 1;
     [JsonProperty("adapt_diff_lvl_vals")] private Dictionary<string, AdaptiveDifficultyStatsWorldData>? _adaptiveDifficultyLevelValues;
     [JsonProperty("adapt_sys_ini_modes")] private List<WorldModeDiffType> _adaptiveSystemInitializedModes = [];
-
-    /// <summary>The level of the player's best cards when it was last asked for.</summary>
-    public int CurrentLocalPlayerMaxUnitLevel => _currentLocalPlayerMaxUnitLevel;
 
     /// <summary>By the id of the world. None before the first match.</summary>
     public IReadOnlyDictionary<string, AdaptiveDifficultyStatsWorldData>? AdaptiveDifficultyLevelValues => _adaptiveDifficultyLevelValues;

@@ -19,8 +19,18 @@ public abstract class ThreadJob : IDisposable
     /// <summary>Raised by <see cref="Update"/>.</summary>
     public event BaseEventHandler? OnJobDoneOnMainThread;
 
-    public bool IsDone { get { lock (_handle) return _isDone; } }
-    public bool IsRunning { get { lock (_handle) return _isRunning; } }
+    public bool IsDone { get
+        {
+            lock (_handle)
+                return _isDone;
+        }
+    }
+    public bool IsRunning { get
+        {
+            lock (_handle)
+                return _isRunning;
+        }
+    }
 
     /// <summary>Why the last run on a thread of its own came to nothing.</summary>
     public Exception? Error { get; private set; }

@@ -1,6 +1,6 @@
 using Larkmere.Tests.Map;
-using Xunit;
 using Tavu.TurnBasedGame.Research;
+using Xunit;
 
 namespace Larkmere.Tests.Units;
 

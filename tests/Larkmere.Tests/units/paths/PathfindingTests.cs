@@ -1,7 +1,7 @@
 using Larkmere.Tests.Map;
-using Xunit;
 using Map.Rules;
 using Tavu.TurnBasedGame.Research;
+using Xunit;
 
 namespace Larkmere.Tests.Units;
 

@@ -1,7 +1,7 @@
 using Engine.Animation;
 using Engine.Ui;
-using Tavu.TurnBasedGame.Map.Controls;
 using Tavu.Core.ExtensionMethods;
+using Tavu.TurnBasedGame.Map.Controls;
 
 namespace UI.LevelUI;
 

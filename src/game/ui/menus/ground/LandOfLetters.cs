@@ -43,10 +43,14 @@ public sealed class LandOfLetters : Component
         };
         place.Y = level * Step;
         var ground = Add(tile, place, 60 * _random.Next(6));
-        if (tile == "TerrainPlain") ground.Require<Renderer>().SharedMaterial = _meadows[letter == 'f' ? 2 : _random.Next(2)];
-        if (letter is 't' or 'f') Plant(letter == 'f' ? 7 : 3, place);
-        if (letter is 'B' or 'R') Add("CityVale3", place, 0, letter == 'B' ? Blue : Red);
-        if (letter is 'b' or 'r') Add("UnitSwordsman", place, 160, letter == 'b' ? Blue : Red);
+        if (tile == "TerrainPlain")
+            ground.Require<Renderer>().SharedMaterial = _meadows[letter == 'f' ? 2 : _random.Next(2)];
+        if (letter is 't' or 'f')
+            Plant(letter == 'f' ? 7 : 3, place);
+        if (letter is 'B' or 'R')
+            Add("CityVale3", place, 0, letter == 'B' ? Blue : Red);
+        if (letter is 'b' or 'r')
+            Add("UnitSwordsman", place, 160, letter == 'b' ? Blue : Red);
     }
 
     private void Plant(int trees, Vector3 place)
@@ -65,7 +69,8 @@ public sealed class LandOfLetters : Component
     private SceneObject Add(string model, Vector3 place, float heading, Color? owner = null)
     {
         var made = Copy(Assets.Load<SceneObject>("models/" + model)!, place, Maths.Euler(0, heading, 0), Transform);
-        if (owner is { } color) OwnerColor.Put(made, color);
+        if (owner is { } color)
+            OwnerColor.Put(made, color);
         return made;
     }
 }

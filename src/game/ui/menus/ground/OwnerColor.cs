@@ -11,6 +11,7 @@ public static class OwnerColor
         values.SetColor("_Color", color);
         var parts = new List<Renderer>();
         model.GetAllBelow(parts);
-        foreach (var part in parts.Where(part => part.SceneObject.Tag == "Flag")) part.WriteValues(values);
+        foreach (var part in parts.Where(part => part.SceneObject.Tag == "Flag"))
+            part.WriteValues(values);
     }
 }
