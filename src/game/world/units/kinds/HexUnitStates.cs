@@ -1,4 +1,5 @@
 using Map.Rules;
+using Tavu.Currency;
 
 namespace Map.World;
 
@@ -7,4 +8,11 @@ public sealed class HexUnitStateMarkedAsReachableEnemy(ABaseUnit unit, ABaseUnit
     : UnitStateMarkedAsReachableEnemy(unit, attackerUnit)
 {
     public AttackData AttackData { get; } = attackData;
+}
+
+/// <summary>A unit that its player may send home for a part of its price.</summary>
+public interface IDisbandableUnit
+{
+    CurrencyAmountInt GetDisbandValue();
+    bool CanBeDisbanded();
 }

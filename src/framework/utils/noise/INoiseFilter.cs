@@ -1,7 +1,0 @@
-namespace Tavu.NoiseGen;
-
-public interface INoiseFilter
-{
-    float Evaluate(Vector3 point);
-    float MaxPossibleValue();
-}

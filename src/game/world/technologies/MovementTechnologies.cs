@@ -1,0 +1,24 @@
+using Tavu.TurnBasedGame.Research;
+
+namespace Map.World;
+
+/// <summary>Opens terrain to land units alone.</summary>
+public sealed class LandUnitMovementTechnologyPreset : AUnitMovementTechnologyPreset
+{
+    public override void OnUnlockTechnology(ABasePlayer player, IGameWorld gameWorld) => (player as HexPlayer)?.AllowLandUnitMovementOn(AllowUnitMovementOn);
+    public override void OnLoadUnlockedTechnology(ABasePlayer player, IGameWorld gameWorld) => OnUnlockTechnology(player, gameWorld);
+}
+
+/// <summary>Opens terrain to boats alone.</summary>
+public sealed class ShipUnitMovementTechnologyPreset : AUnitMovementTechnologyPreset
+{
+    public override void OnUnlockTechnology(ABasePlayer player, IGameWorld gameWorld) => (player as HexPlayer)?.AllowShipUnitMovementOn(AllowUnitMovementOn);
+    public override void OnLoadUnlockedTechnology(ABasePlayer player, IGameWorld gameWorld) => OnUnlockTechnology(player, gameWorld);
+}
+
+/// <summary>Land units cross water by ship; those that land on a planned way are still units of this game.</summary>
+public sealed class HexShipTransportTechnologyPreset : ShipTransportTechnologyPreset
+{
+    protected override IBaseUnitData GetModifiedBaseUnitDataAfterDisembark(IBaseUnitData originalUnitData, IBaseUnitData shipUnitData) =>
+        new HexPathfindingModifiedBaseUnitData(originalUnitData);
+}
