@@ -18,7 +18,7 @@ namespace Larkmere.App;
 /// For developers: <c>match</c> opens a match on a new map, with saves of its own. Any of these may follow: <c>seed=5 size=30x20
 /// observer=2</c> (-1 sees everything), <c>scale=14</c> (half the height that is seen), <c>at=12,7</c> (a cell), and
 /// <c>picture=match.png seconds=3</c>, which saves what is seen after that time and ends. All this begins when the player can move,
-/// with <c>opening</c> when the screen opens. <c>window=1280x720 language=German</c> set the stage; with <c>steps</c> the match is
+/// with <c>opening</c> when the screen opens. With <c>autoplay</c> a computer can play for the player. <c>window=1280x720 language=German</c> set the stage; with <c>steps</c> the match is
 /// played by lines of the standard input, as <see cref="MatchSteps"/> tells.
 /// </summary>
 internal static class MatchView
@@ -41,7 +41,7 @@ internal static class MatchView
             }
             if (Find(wishes, "seed") is { } seed)
                 Write(host, "Seed", seed);
-            host.Click("NewGame");
+            host.Click(wishes.Contains("autoplay") ? "NewAIGame" : "NewGame");
             Await(host, () => VevIvaz.ScreenManager.ActiveSceneController is LevelScreenController { HasFocus: true });
             if (!wishes.Contains("opening"))
             {

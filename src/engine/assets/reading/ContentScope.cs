@@ -20,9 +20,3 @@ internal abstract class ContentScope
     public void Report(ContentError error, string about = "") =>
         Report(new ContentProblem(error.Place, about == "" ? error.Message : $"{about}: {error.Message}"));
 }
-
-/// <summary>Lets an object look at what its file says once its members are filled, to tell mistakes with their line.</summary>
-internal interface IReadsContent
-{
-    void WhenRead(ContentValue written, ContentScope scope);
-}

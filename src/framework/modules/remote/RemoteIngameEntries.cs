@@ -1,6 +1,14 @@
 using Newtonsoft.Json;
+using Tavu.Currency;
 
 namespace Tavu.Modules;
+
+/// <summary>A price from outside.</summary>
+[JsonTypeName("remoteIPE"), JsonObject(MemberSerialization.OptIn)]
+public sealed class RemoteIngamePricingEntry
+{
+    [JsonProperty("price")] public CurrencyAmountInt? Price { get; private set; }
+}
 
 /// <summary>The numbers of a unit from outside. What the text leaves out is null.</summary>
 [JsonTypeName("remoteIUSE"), JsonObject(MemberSerialization.OptIn)]

@@ -16,36 +16,3 @@ public interface ISequencer : ISequenceContainer, IDisposable
 
     void Pause(bool pause);
 }
-
-/// <summary>
-/// Takes actions to be played one after another. A track is a path like "Map.Clouds": every track plays beside the
-/// others and is made when its first action comes. Without a track, the action goes into the container's own list.
-/// </summary>
-public interface ISequenceContainer
-{
-    void Append(ASequenceAction sequenceAction, string? track = null);
-    void Append(IReadOnlyList<ASequenceAction> actions, string? track = null);
-
-    /// <summary>Puts the action at the front, or behind the one that is playing there.</summary>
-    void Prepend(ASequenceAction sequenceAction, string? track = null, bool afterPlayingAction = false);
-    void Prepend(IReadOnlyList<ASequenceAction> actions, string? track = null, bool afterPlayingAction = false);
-
-    /// <summary>Knows direct tracks only: a track inside another one is asked for there.</summary>
-    bool ContainsTrackSequence(string track);
-    Sequence? GetTrackSequence(string track);
-
-    /// <summary>The first action with the id, in the own list or on a track; also inside sequences of the lists if recursive.</summary>
-    ASequenceAction? GetSequenceAction(int ID, bool recursive = false);
-    ASequenceAction? GetSequenceAction(string? stringID, bool recursive = false);
-    ASequenceAction? GetSequenceAction(object? objectID, bool recursive = false);
-}
-
-public static class SequencerExtensionMethods
-{
-    /// <summary>Calls back when all that stands in the container before it is over, after so many seconds.</summary>
-    public static void Append(this ISequenceContainer container, Action sequenceCallback, float delay = 0, string? track = null) =>
-        container.Append(new CallbackSequenceAction(sequenceCallback, delay), track);
-
-    public static void Prepend(this ISequenceContainer container, Action sequenceCallback, float delay = 0, bool afterPlayingAction = false,
-        string? track = null) => container.Prepend(new CallbackSequenceAction(sequenceCallback, delay), track, afterPlayingAction);
-}

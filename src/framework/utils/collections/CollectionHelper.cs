@@ -20,10 +20,3 @@ public static class CollectionHelper
         return currentValue ?? [];
     }
 }
-
-public static class ArrayHelper
-{
-    public static T[] AppendToArray<T>(T[] array, T item) => [.. array, item];
-    public static T[] PrependToArray<T>(T[] array, T item) => [item, .. array];
-    public static T[] ConcatArrays<T>(T[] array1, T[] array2) => [.. array1, .. array2];
-}

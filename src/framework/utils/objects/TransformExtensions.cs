@@ -44,8 +44,8 @@ public static class TransformExtensions
 
     /// <summary>The position in the space of the nearest canvas above; zero without one.</summary>
     public static Vector3 GetCanvasPosition(this Transform transform) =>
-        transform.GetAbove<Canvas>(inactive: true)?.Transform.ToLocal(transform.Position) ?? Vector3.Zero;
+        transform.GetComponentInParents<Canvas>()?.Transform.ToLocal(transform.Position) ?? Vector3.Zero;
 
     public static bool TryGetCanvasCamera(this RectTransform transform, [NotNullWhen(true)] out Camera? camera) =>
-        (camera = transform.GetAbove<Canvas>(inactive: true)?.Camera).Exists();
+        (camera = transform.GetComponentInParents<Canvas>()?.Camera).Exists();
 }

@@ -30,6 +30,7 @@ public abstract class AMatchMaker(NodeMapGenerator authoredGenerator, List<Playe
         var match = new SinglePlayerMapData(saveName, settings.Settings.MapObjectDictionary!.FillPresetsToDictionary())
         {
             AutoplayBasicPlayerBrain = autoplayBrain,
+            AutoplaySelectedBrain = autoplayBrain,
             AutoplayPremiumPlayerBrains = premiumAutoplayBrains,
         };
         new SinglePlayerMapDataFactory(players).CreateMapPersistentData(settings, map, match.Data, match.Data, match.RevealedAreaDS!.Data);

@@ -110,7 +110,7 @@ public sealed partial class LevelUIController : ScreenRootParentBehaviour
         {
             ShowAround(mainUI: false, taps: true);
         }
-        else if (!isLocal || match.GameState is AITurnState or WaitingForActionToEndState)
+        else if (!isLocal || match.GameState is AITurnState or WaitingForActionToEndState || IsTurnGivenAway(match.GameState))
         {
             ShowAround(mainUI: false, taps: false);
         }
@@ -175,6 +175,10 @@ public sealed partial class LevelUIController : ScreenRootParentBehaviour
         }
         _replayUIController.SceneObject.SetActive(replay != null);
     }
+
+    /// <summary>The buttons do not flash up between two turns that a computer plays for the player.</summary>
+    private static bool IsTurnGivenAway(AGameState? state) =>
+        state is TurnChangingState && AGame.TryGetService(out AStrategyAutoplayManager? autoplay) && autoplay.IsAutoplayRequested;
 
     private void ShowAround(bool mainUI, bool taps)
     {

@@ -1,7 +1,5 @@
-using Tavu.Currency;
 using Tavu.TurnBasedGame.Map.Entities.Structures;
 using Tavu.TurnBasedGame.Map.Graphics;
-using Tavu.TurnBasedGame.Research;
 
 namespace Tavu.TurnBasedGame.Map;
 
@@ -9,7 +7,7 @@ namespace Tavu.TurnBasedGame.Map;
 /// A city on its cell. It owns its land, its units and the buildings around it; all that changes stands in its saved
 /// record. What it does when it grows, is besieged or taken is up to the rules of the match.
 /// </summary>
-public abstract class BaseCity : AOwnedOwnerObject, IMapObject, ICityData, IUnitSpawner, IStartMyTurnListener, IIncomePerTurnProvider
+public abstract partial class BaseCity : AOwnedOwnerObject, IMapObject, ICityData, IUnitSpawner, IStartMyTurnListener, IIncomePerTurnProvider
 {
     private readonly MapEntityEnd _end = new();
 
@@ -109,134 +107,5 @@ public abstract class BaseCity : AOwnedOwnerObject, IMapObject, ICityData, IUnit
         IsCityLandSelected = selected;
         Graphic?.OnSelectionChange(this, selected, unit);
         OnCityLandSelectionChanged?.Invoke(this, selected);
-    }
-
-    CityPersistentData ICityData.CityPersistentData => PersistentData;
-    public virtual CityPreset CityPreset => PersistentData.CityPreset!;
-    public virtual int Level => PersistentData.Level;
-    public virtual int TotalPopulation => PersistentData.TotalPopulation;
-    public virtual int PopulationProgress => PersistentData.PopulationProgress;
-    public virtual int SiegeTurn => PersistentData.SiegeTurn;
-    public int BonusUnitCap => PersistentData.BonusUnitCap;
-    public int BonusIncome => PersistentData.BonusIncome;
-    public int BonusLand => PersistentData.BonusLand;
-    public bool LvlUpBonusAvailable { get => PersistentData.LevelUpBonusAvailable; set => PersistentData.LevelUpBonusAvailable = value; }
-
-    /// <summary>The population for the next level is gathered anew.</summary>
-    public virtual void SetLevel(int level, bool notify)
-    {
-        PersistentData.Level = level;
-        SetPopulationProgress(0, notify: false);
-        NotifyIf(notify);
-    }
-
-    public virtual void SetTotalPopulation(int totalPopulation, bool notify)
-    {
-        PersistentData.TotalPopulation = totalPopulation;
-        NotifyIf(notify);
-    }
-
-    public virtual void SetPopulationProgress(int progress, bool notify)
-    {
-        PersistentData.PopulationProgress = progress;
-        Graphic?.OnProgress();
-        NotifyIf(notify);
-    }
-
-    public void SetBonusUnitCap(int bonusUnitCap, bool notify)
-    {
-        PersistentData.BonusUnitCap = bonusUnitCap;
-        NotifyIf(notify);
-    }
-
-    public void SetBonusLand(int radius, bool notify)
-    {
-        PersistentData.BonusLand = radius;
-        NotifyIf(notify);
-    }
-
-    public void SetBonusIncome(int bonusIncome, bool notify)
-    {
-        PersistentData.BonusIncome = bonusIncome;
-        MapEvents.Raise(new PerTurnIncomeChangedEvent());
-        NotifyIf(notify);
-    }
-
-    /// <param name="turn">The one in which the siege began; -1 ends it.</param>
-    public virtual void SetSiegeTurn(int turn, bool notify)
-    {
-        PersistentData.SiegeTurn = turn;
-        if (notify)
-            OnSiegeChanged(turn >= 0);
-        NotifyIf(notify);
-    }
-
-    public int GetTotalPopulationNeededToLevelUp() => CityPreset.GetPopulationToLevelUp(Level);
-    public int GetPopulationNeededToLevelUp() => GetTotalPopulationNeededToLevelUp() - PopulationProgress;
-
-    /// <summary>What goes beyond the next level is lost: only the missing part becomes inhabitants, and the new level starts empty.</summary>
-    public void AddPopulation(int amount)
-    {
-        var missing = Math.Max(0, GetPopulationNeededToLevelUp());
-        SetPopulationProgress(PopulationProgress + amount, notify: false);
-        SetTotalPopulation(TotalPopulation + Math.Min(amount, missing), notify: false);
-        if (amount >= missing)
-            LevelUp();
-        ForceUpdateData();
-    }
-
-    /// <summary>Only announces it: the rules raise the level.</summary>
-    public void LevelUp() => MapEvents.Raise(new CityLevelledUpEvent(this));
-
-    public virtual int GetIncomePerTurn() => CityPreset.GetCurrentBaseIncome(Level) + BonusIncome + (IsCapital ? CityPreset.BonusIncomeForCapital : 0);
-
-    /// <summary>The first turn pays nothing.</summary>
-    public virtual void OnStartMyTurn(IGameWorldState gameWorldState)
-    {
-        if (gameWorldState.TurnNumber <= 1 || !this.TryGetOwnerPlayer(out var player))
-            return;
-        var income = new CurrencyAmountInt(CityPreset.BaseIncome!.CurrencyDefinition, GetIncomePerTurn());
-        MapEvents.Raise(new AddCurrencyToPlayerEvent(income, player.PlayerNumber, this, null));
-    }
-
-    protected virtual void OnSiegeChanged(bool besieged) { }
-
-    private void NotifyIf(bool notify)
-    {
-        if (notify)
-            ForceUpdateData();
-    }
-
-    /// <summary>What those units own themselves is not counted.</summary>
-    public int TotalOwnedUnits => this.GetCountOfOwnedEntitiesOfType<ABaseUnit>(recursive: false);
-
-    public int GetUnitCap() => CityPreset.GetCurrentBasePopulation(Level) + BonusUnitCap + (IsCapital ? 1 : 0);
-
-    /// <summary>Below 0 when the city has more than it can keep.</summary>
-    public int RemainingUnitCap() => GetUnitCap() - TotalOwnedUnits;
-
-    /// <summary>If only there were room on the cell.</summary>
-    public virtual bool CanSpawnUnitOnFreeCell() => TotalOwnedUnits < GetUnitCap();
-    public virtual bool CanSpawnUnit() => !BaseCell.IsTaken && CanSpawnUnitOnFreeCell();
-    public virtual bool CanSpawnUnit(BaseUnitPreset unitPreset) => CanSpawnUnit() && CanSpawnSpecificUnit(unitPreset);
-    public bool CanSpawnUnit(AvailableTechnology availableTechnology) => CanSpawnUnit() && CanSpawnSpecificUnit(availableTechnology);
-
-    /// <summary>The city is large enough for it.</summary>
-    public virtual bool CanSpawnSpecificUnit(BaseUnitPreset unitPreset) => Level >= unitPreset.BuildingLevelRequirement;
-    public bool CanSpawnSpecificUnit(AvailableTechnology availableTechnology) =>
-        availableTechnology.GetUnitPreset() is { } unitPreset && CanSpawnSpecificUnit(unitPreset);
-
-    /// <summary>What its player can train and could research. Adds to the given list.</summary>
-    public List<AvailableTechnology>? GetUnitTechnologies<T>(ResearchScope researchScope, List<AvailableTechnology>? destList = null) where T : BaseUnitPreset =>
-        this.TryCastOwnerPlayer(out ATechPlayer? player) ? player.GetUnitTechnologies<T>(researchScope, destList) : destList;
-
-    /// <summary>Adds to the given list, or to a new one.</summary>
-    public virtual List<SpawnableUnit> GetSpawnableUnits(IReadOnlyList<AvailableTechnology> availableTechnologies, List<SpawnableUnit>? spawnableUnits = null)
-    {
-        spawnableUnits ??= new(availableTechnologies.Count);
-        var canSpawn = CanSpawnUnit();
-        foreach (var technology in availableTechnologies)
-            spawnableUnits.Add(new(technology, canSpawn && CanSpawnSpecificUnit(technology)));
-        return spawnableUnits;
     }
 }

@@ -27,12 +27,19 @@ public sealed class WinLoseWindowController : BaseWindowController
         winGO.SetActive(win);
         loseGO.SetActive(!win);
         if ((win ? winAnimator : loseAnimator).GetBehaviours<AnimationCallbacks>().Find(callbacks => callbacks.AnimationID == EndedID) is { } ended)
-            ended.OnCompleteEvent += CloseWindow;
+            ended.OnCompleteEvent += CloseOnce;
     }
 
     public override void OnWindowOpened()
     {
         base.OnWindowOpened();
         SoundSystem.Play(_win ? "MatchWinMusic" : "MatchLostMusic");
+    }
+
+    /// <summary>An animation that has ended says so in every frame.</summary>
+    private void CloseOnce()
+    {
+        if (State == WindowDetail.WindowState.Opened)
+            CloseWindow();
     }
 }

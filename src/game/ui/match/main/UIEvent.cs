@@ -11,15 +11,3 @@ public readonly record struct UIEvent(string ID) : IEvent
     public static UIEvent ResearchTreeBtnClickedEvent => new(ResearchTreeBtnClicked);
     public static UIEvent DeselectMapObjectBtnEvent => new(DeselectMapObjectBtnClicked);
 }
-
-/// <summary>A button of a panel was pressed; the click is seen there.</summary>
-/// <param name="Pos">In the world of the interface.</param>
-public readonly record struct ButtonClicked(Vector3 Pos) : IEvent;
-
-/// <summary>A panel about the thing that the player has chosen on the map.</summary>
-public interface IMapObjectUI
-{
-    /// <param name="target">A cell or a unit. Panels leave out what they are not about.</param>
-    void DisplayUI(AGameStateController gameStateController, object target);
-    void HideUI();
-}

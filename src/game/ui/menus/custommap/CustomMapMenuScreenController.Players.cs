@@ -100,6 +100,7 @@ public sealed partial class CustomMapMenuScreenController
         var match = new SinglePlayerMapData(saveName, settings.Settings.MapObjectDictionary!.FillPresetsToDictionary())
         {
             AutoplayBasicPlayerBrain = AutoplayBasicBrain,
+            AutoplaySelectedBrain = AutoplayBasicBrain,
             AutoplayPremiumPlayerBrains = AutoplayPremiumBrains,
         };
         var players = map.Players.ConvertAll(player => new PlayerDefinition { mapGenPlayer = player });

@@ -1,5 +1,4 @@
 using Map.Rules;
-using Tavu.Currency;
 
 namespace Map.World;
 
@@ -8,11 +7,4 @@ public sealed class HexUnitStateMarkedAsReachableEnemy(ABaseUnit unit, ABaseUnit
     : UnitStateMarkedAsReachableEnemy(unit, attackerUnit)
 {
     public AttackData AttackData { get; } = attackData;
-}
-
-/// <summary>A unit that its player may send home for a part of its price.</summary>
-public interface IDisbandableUnit
-{
-    CurrencyAmountInt GetDisbandValue();
-    bool CanBeDisbanded();
 }

@@ -1,0 +1,7 @@
+namespace Tavu.NoiseGen;
+
+public interface INoiseFilter
+{
+    float Evaluate(Vector3 point);
+    float MaxPossibleValue();
+}

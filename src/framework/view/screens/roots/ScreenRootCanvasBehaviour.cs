@@ -1,0 +1,23 @@
+using Engine.Ui;
+using Tavu.ExtensionMethods;
+using Tavu.View.Behaviour;
+
+namespace Tavu.View.Screen.Behaviour;
+
+/// <summary>The canvas of a screen: neither seen nor touched while the screen is hidden.</summary>
+public sealed class ScreenRootCanvasBehaviour : ScreenRootParentBehaviour
+{
+    protected override void WhenCreated()
+    {
+        GetOrAdd<CanvasGroup>().Alpha = 1;
+        GetOrAdd<CanvasRaycaster>();
+        base.WhenCreated();
+    }
+
+    protected override void OnWanted(bool isWanted)
+    {
+        Get<CanvasGroup>()?.SetVisible(isWanted);
+        if (Get<CanvasRaycaster>() is { } raycaster)
+            raycaster.IsEnabled = isWanted;
+    }
+}

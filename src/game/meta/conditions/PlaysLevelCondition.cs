@@ -1,0 +1,9 @@
+using Tavu.Modules;
+
+namespace Conditions;
+
+/// <summary>The match counts for something: it belongs to a level or a task, not to a map of the player's own.</summary>
+public sealed class PlaysLevelCondition : ABoolCondition
+{
+    protected override bool GetValue() => AGame.TryGetService(out LevelManager? levels) && levels.CurrentLevelContext != null;
+}

@@ -1,0 +1,23 @@
+using Engine.Ui;
+using Tavu.TurnBasedGame.AI;
+using Tavu.View.Behaviour;
+
+namespace UI.LevelUI;
+
+/// <summary>Introduces a computer player.</summary>
+public class AutoplayBrainTypeDisplay : ParentViewBehaviour
+{
+    [Authored] private Image? _Icon;
+    [Authored] private Text? _Title;
+    [Authored] private Text? _Desctiption;
+
+    public virtual void DisplayBrain(PlayerBrain brain)
+    {
+        if (_Icon != null)
+            _Icon.Sprite = brain.Icon;
+        if (_Title != null)
+            _Title.Value = brain.Title;
+        if (_Desctiption != null)
+            _Desctiption.Value = brain.Description;
+    }
+}

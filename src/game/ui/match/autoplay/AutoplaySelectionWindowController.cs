@@ -1,0 +1,134 @@
+using Engine.Ui;
+using Tavu.CustomUI.DynamicObjectList;
+using Tavu.TurnBasedGame.AI;
+using Tavu.View.Window;
+using UI.Menu;
+
+namespace UI.LevelUI;
+
+/// <summary>Lets the player choose who plays for him. It hangs below the button that has opened it.</summary>
+public sealed class AutoplaySelectionWindowController : WindowControllerExtended
+{
+    [Authored] private RectTransform? _ContentTransform;
+    [Authored] private RectTransform? _PremiumBrainsTransform;
+    [Authored] private AutoplayBasicBrainTypeSelector? _BasicBrainTypeSelector;
+    /// <summary>The row of a premium brain.</summary>
+    [Authored] private SceneObject? _PremiumBrainTemplate;
+
+    private AStrategyAutoplayManager? _autoplayManager;
+    private DynamicSceneObjectList<AutoplayPremiumBrainTypeSelector>? _premiumBrainSelectors;
+
+    /// <param name="context">A place on the screen, or nothing.</param>
+    public override void PrepareToOpenWindow(object? context)
+    {
+        if (context is Vector3 position && _ContentTransform != null && AGame.TryGetService(out WindowManager? windows))
+            _ContentTransform.Position = windows.TransformScreenPositionToWindowSpace(position);
+        base.PrepareToOpenWindow(context);
+    }
+
+    protected override void WhenCreated()
+    {
+        base.WhenCreated();
+        AGame.AddOnServiceCallback<AStrategyAutoplayManager>(OnAutoplayManagerAvailable);
+        UpdateState();
+    }
+
+    protected override void WhenDestroyed()
+    {
+        base.WhenDestroyed();
+        if (AGame.HasInstance)
+            AGame.RemoveOnServiceCallback<AStrategyAutoplayManager>(OnAutoplayManagerAvailable);
+        if (_autoplayManager != null)
+            _autoplayManager.OnChangeEvent -= HandleAutoplayChangeEvent;
+        _autoplayManager = null;
+    }
+
+    protected override void HandleGameEvent(string eventID, out bool stopPropagation, object? param)
+    {
+        stopPropagation = true;
+        if (_autoplayManager is not { } manager || param is not PlayerBrain brain)
+        {
+            base.HandleGameEvent(eventID, out stopPropagation, param);
+            return;
+        }
+        switch (eventID)
+        {
+            case AutoplayBasicBrainTypeSelector.SELECT_BASIC_BRAIN or AutoplayPremiumBrainTypeSelector.SELECT_PREMIUM_BRAIN:
+                manager.SelectBrain(brain);
+                CloseWindow();
+                break;
+            case AutoplayPremiumBrainTypeSelector.PURCHASE_PREMIUM_BRAIN:
+                SelectIf(manager.TryPurchasePremiumAI(brain));
+                break;
+            case AutoplayBasicBrainTypeSelector.WATCH_AD_BASIC_BRAIN:
+                SelectIf(manager.TryUnlockBasicAIForAd());
+                break;
+            case AutoplayBasicBrainTypeSelector.UNLOCK_FREE_BASIC_BRAIN:
+                SelectIf(manager.TryUnlockBasicAIForFree());
+                break;
+            default:
+                base.HandleGameEvent(eventID, out stopPropagation, param);
+                break;
+        }
+
+        void SelectIf(bool isUnlocked)
+        {
+            if (isUnlocked)
+                manager.SelectBrain(brain);
+        }
+    }
+
+    private void OnAutoplayManagerAvailable(AStrategyAutoplayManager manager)
+    {
+        _autoplayManager = manager;
+        manager.OnChangeEvent += HandleAutoplayChangeEvent;
+        UpdateState();
+    }
+
+    private void HandleAutoplayChangeEvent(AStrategyAutoplayManager manager) => UpdateState();
+
+    private void UpdateState()
+    {
+        if (_autoplayManager == null)
+            return;
+        if (_BasicBrainTypeSelector != null)
+            _BasicBrainTypeSelector.SceneObject.SetActive(ShowBasicBrain(_BasicBrainTypeSelector, _autoplayManager));
+        ShowPremiumBrains(_autoplayManager);
+    }
+
+    /// <summary>False when it is not to be had.</summary>
+    private static bool ShowBasicBrain(AutoplayBasicBrainTypeSelector selector, AStrategyAutoplayManager manager)
+    {
+        if (manager.BasicPlayerBrain.OrNull() is not { } brain)
+            return false;
+        selector.DisplayBrain(brain);
+        if (manager.IsUnlocked)
+            selector.ShowUnlocked();
+        else if (manager.RemainingFreeAutoplayCount > 0)
+            selector.ShowAvailableForFree(manager.RemainingFreeAutoplayCount);
+        else if (manager.IsAutoplayAvailableForAd)
+            selector.ShowAvailableForAd();
+        else
+            return false;
+        return true;
+    }
+
+    private void ShowPremiumBrains(AStrategyAutoplayManager manager)
+    {
+        var price = manager.GetPriceForPremiumAutoplay();
+        var brains = price != null || manager.IsPremiumUnlocked ? manager.PremiumPlayerBrains ?? [] : [];
+        if (brains.Length > 0)
+            _premiumBrainSelectors ??= new(_PremiumBrainTemplate!, _PremiumBrainsTransform!);
+        for (var i = 0; i < brains.Length; i++)
+        {
+            var selector = _premiumBrainSelectors![i];
+            selector.SceneObject.SetActive(true);
+            selector.DisplayBrain(brains[i]);
+            if (manager.IsPremiumUnlocked)
+                selector.ShowUnlocked();
+            else
+                selector.ShowAvailableForPurchase(price!);
+        }
+        _premiumBrainSelectors?.DeactivateRest(brains.Length);
+    }
+}

@@ -1,0 +1,62 @@
+using Tavu.Currency;
+using Tavu.Modules;
+using Tavu.TurnBasedGame.AI;
+
+namespace UI.LevelUI;
+
+/// <summary>Offers the brains that came with the match, which also keeps the player's choice.</summary>
+public sealed class StrategyAutoplayManager : AStrategyAutoplayManager
+{
+    /// <summary>Counts where there is no configuration.</summary>
+    [Authored] private CurrencyAmountInt? _defaultPremiumPrice;
+    [Authored] private AutoplayRemoteConfig? _Config;
+    [Authored] private RemoteConfigValueUpdater _Updater = new();
+
+    private AutoplayModeType _autoplayMode;
+
+    public override bool IsUnlockable => (_Config?.EnableCondition?.Evaluate() ?? true) && IsAnyBrainAvailable;
+    public override bool IsUnlocked => IsUnlockable;
+    public override bool IsPremiumUnlocked => IsUnlockable;
+    public override AutoplayModeType AutoplayMode { get => _autoplayMode; set => _autoplayMode = value; }
+
+    public override PlayerBrain? SelectedBrain
+    {
+        get => GetMapData()?.AutoplaySelectedBrain;
+        set
+        {
+            if (GetMapData() is { } match)
+                match.AutoplaySelectedBrain = value;
+        }
+    }
+
+    public override PlayerBrain? BasicPlayerBrain => GetMapData()?.AutoplayBasicPlayerBrain;
+    public override PlayerBrain[]? PremiumPlayerBrains => GetMapData()?.AutoplayPremiumPlayerBrains;
+    public bool IsAnyBrainAvailable => BasicPlayerBrain.Exists() || PremiumPlayerBrains is { Length: > 0 };
+    public bool IsAutoplayPurchasedForMap => GetMapData()?.AutoplayPurchased ?? false;
+    public bool IsPremiumAutoplayPurchasedForMap => GetMapData()?.AutoplayPremiumPurchased ?? false;
+
+    public override float BaseAutoplayGameSpeed => _Config!.VideoAutoplayGameSpeed;
+    public override float PremiumAutoplayGameSpeed => _Config!.PremiumAutoplayGameSpeed;
+    public override bool IsAutoplayAvailableForAd => _Config?.UnlockVideoOptionCondition?.Evaluate() ?? false;
+    public override bool IsAutoplayAvailableForPremium => _Config?.UnlockPremiumOptionCondtion?.Evaluate() ?? false;
+    public override int RemainingFreeAutoplayCount => _Config == null ? 0 : _Config.FreeAutoplayUsesAmount - FreeAutoplayUseCount;
+    public override int FreeAutoplayUseCount { get => SaveData.ApplicationData.FreeAutoplayUsedCount; set => SaveData.ApplicationData.FreeAutoplayUsedCount = value; }
+
+    public override ICurrencyAmount? GetPriceForPremiumAutoplay() => _Config == null ? _defaultPremiumPrice : _Config.PremiumPrice;
+
+    public void AddFreeAutoplayUseCount(int amount) => FreeAutoplayUseCount += amount;
+
+    public void RemoteUpdate() => _Updater.UpdateValue<AutoplayRemoteConfig>(UpdateRemoteData, logWarnings: true);
+
+    public void UpdateRemoteData(AutoplayRemoteConfig? value, RemoteUpdateResolveResult result)
+    {
+        if (value != null && result == RemoteUpdateResolveResult.Success)
+            _Config = value;
+    }
+
+    protected override void WhenCreated()
+    {
+        base.WhenCreated();
+        RemoteConfigFetcher.DoWhenFetchFinished(RemoteUpdate);
+    }
+}
