@@ -19,7 +19,8 @@ namespace Larkmere.App;
 /// observer=2</c> (-1 sees everything), <c>scale=14</c> (half the height that is seen), <c>at=12,7</c> (a cell), and
 /// <c>picture=match.png seconds=3</c>, which saves what is seen after that time and ends. All this begins when the player can move,
 /// with <c>opening</c> when the screen opens. With <c>autoplay</c> a computer can play for the player. <c>window=1280x720 language=German</c> set the stage; with <c>steps</c> the match is
-/// played by lines of the standard input, as <see cref="MatchSteps"/> tells.
+/// played by lines of the standard input, as <see cref="MatchSteps"/> tells. With <c>isles</c> they begin on the first screen, where
+/// the levels before <c>won=4</c> are won.
 /// </summary>
 internal static class MatchView
 {
@@ -31,7 +32,17 @@ internal static class MatchView
         {
             if (Find(wishes, "language") is { } language)
                 Localization.Language = Localization.Languages.First(name => name.StartsWith(language, StringComparison.Ordinal));
+            if (Find(wishes, "won") is { } won)
+            {
+                Await(host, () => AGame.HasInstance && AGame.IsServiceRegistered<WorldManager>());
+                AGame.Service<WorldManager>().CurrentWorld.WorldData.LevelsCompleted = (int)Number(won);
+            }
             Await(host, () => VevIvaz.ScreenManager?.ActiveSceneController is PlayViewController { HasFocus: true });
+            if (wishes.Contains("isles"))
+            {
+                MatchSteps.Play(host, Console.In);
+                return 0;
+            }
             VevIvaz.ScreenManager.ChangeScreen(ScreenIDs.CUSTOM_MAP_SCREEN);
             Await(host, () => VevIvaz.ScreenManager.ActiveSceneController is CustomMapMenuScreenController { HasFocus: true });
             if (Find(wishes, "size") is { } size)

@@ -87,16 +87,17 @@ public abstract class ACurrencyController : ParentViewBehaviour
         UnregisterCallbacks();
     }
 
+    /// <summary>What was spent before its coins have landed makes no debts.</summary>
     protected virtual void OnCurrencyDisplayValueChange(ACurrencyPocket<int> pocket, CurrencyChange<int> change)
     {
-        GetCurrencyDisplay()?.SetAmount(change.CurrentValue);
+        GetCurrencyDisplay()?.SetAmount(Math.Max(0, change.CurrentValue));
         OnIntCurrencyChange?.Invoke(change);
         OnCurrencyChange?.Invoke(this);
     }
 
     protected virtual void OnCurrencyDisplayValueChange(ACurrencyPocket<double> pocket, CurrencyChange<double> change)
     {
-        GetCurrencyDisplay()?.SetAmount(change.CurrentValue);
+        GetCurrencyDisplay()?.SetAmount(Math.Max(0, change.CurrentValue));
         OnDoubleCurrencyChange?.Invoke(change);
         OnCurrencyChange?.Invoke(this);
     }

@@ -56,6 +56,18 @@ public sealed class AdaptiveDifficultyManager : AServiceManager<AdaptiveDifficul
         return true;
     }
 
+    /// <summary>The level as it is going to be played, to be told about. Before the player's first match in a world its rivals have no strength yet.</summary>
+    public LevelDefinition GetPreview(WorldDefinition world, int levelIndex)
+    {
+        var level = world.GetLevelDefinition(levelIndex);
+        if (!Config.TryGetWorldSetup(world.UniqueID, out var setup))
+            return level;
+        TryGetDifficulty(world.UniqueID, levelIndex, setup, out var strength);
+        var adjustment = new LevelAdjustment(level, setup, levelIndex, world.UniqueID, Config);
+        adjustment.AdjustPlayers(strength with { Rarity = strength.Rarity ?? InventoryManager.CommonRarity }, heroItemDefsPoolFromEnemies);
+        return adjustment.Finish();
+    }
+
     /// <param name="levelIndex">The number of the level, from 1.</param>
     public int GetXPAfterLevelReward(string worldId, int levelIndex) =>
         Config.TryGetWorldSetup(worldId, out var setup) ? (int)(setup.ExperienceBaseReward * GetRewardFactors(worldId, setup, levelIndex).ExperienceBaseMultiplier) : 0;

@@ -49,6 +49,8 @@ public sealed partial class LevelUIController
             return;
         _isLeaving = true;
         _settingsButton.SceneObject.SetActive(false);
+        if (_autoplayUI.Exists())
+            _autoplayUI.ForceDisabled = true;
         var isWinner = GlobalData.Get<GameMode>().IsLocalPlayerWinner(_gameStateController!, localSurrender: !finished);
         HideBanners();
         if (!finished)

@@ -31,6 +31,7 @@ public sealed partial class LevelUIController : ScreenRootParentBehaviour
     /// <summary>Stands above all windows.</summary>
     [Authored] private IngameTopUIController _topBar = null!;
     [Authored] private ReplayUIController? _replayUIController;
+    [Authored] private StrategyAutoplayController? _autoplayUI;
     [Authored] private Button _settingsButton = null!;
     [Authored] private HexInGameNotificationManager _inGameNotificationManager = null!;
     [Authored] private LevelObjectiveDisplay? _levelObjectiveDisplay;

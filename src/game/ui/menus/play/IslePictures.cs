@@ -64,7 +64,7 @@ public sealed class IslePictures : Component
     private IEnumerator Draw(WorldDefinition world)
     {
         var level = Math.Min(world.WorldData.LevelsCompleted, world.Levels.Length - 1);
-        var maker = new LevelMatchMaker(world.GetLevelDefinition(level));
+        var maker = new LevelMatchMaker(AGame.Service<AdaptiveDifficultyManager>().GetPreview(world, level));
         var work = Task.Run(maker.MakeMap);
         _work = work;
         try

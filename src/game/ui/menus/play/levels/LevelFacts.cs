@@ -15,7 +15,7 @@ public sealed class LevelFacts : Component
     /// <param name="levelIndex">From 0.</param>
     public void Show(WorldDefinition world, int levelIndex)
     {
-        var level = world.Levels[levelIndex];
+        var level = AGame.Service<AdaptiveDifficultyManager>().GetPreview(world, levelIndex);
         _about.Value = Localization.Fill(Localization.Translate(_aboutTerm), new Dictionary<string, string>
         {
             ["Level"] = $"{levelIndex + 1}",
