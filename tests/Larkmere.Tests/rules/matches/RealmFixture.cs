@@ -9,14 +9,16 @@ namespace Larkmere.Tests.Rules;
 /// </summary>
 public abstract class RealmFixture : PlayedMatchFixture
 {
-    protected void Play(PlainMap map, string saveName = "match")
+    /// <param name="isKnown">Player 1 sees the whole map.</param>
+    protected void Play(PlainMap map, string saveName = "match", bool isKnown = true)
     {
         var match = map.Make(saveName, coins: 200);
         match.CurrentPlayerNumber = 1;
         match.TurnNumber = Math.Max(1, match.TurnNumber);
         Open(match);
         foreach (var cell in World.Cells)
-            cell.SetRevealedForPlayer(1, true);
+            if (isKnown)
+                cell.SetRevealedForPlayer(1, true);
         Game.StartGame();
         World.SetObserver(1);
         Settle();

@@ -36,7 +36,7 @@ public abstract partial class BaseHexUnit : IActorEntity, IDisbandableUnit, ITra
     public virtual bool UpdateActionAvailable(IGameWorld gameWorld) => IsActionAvailable = ContainerLocation is ABaseCell
         && (ActionPoints > 0 && (CanActOnAnyUnit(gameWorld) || CanGatherResources(Player, gameWorld) || CanBeDisbanded())
             || IsAnyPathAvailable(useVisibilityCheck: true)
-            || CanChangeForm(gameWorld));
+            || IsAnyWayWithChangeOfForm(gameWorld));
 
     /// <summary>What it may gather or hunt where it stands.</summary>
     public bool CanGatherResources(HexPlayer? player, IGameWorld gameWorld) =>
@@ -102,17 +102,10 @@ public abstract partial class BaseHexUnit : IActorEntity, IDisbandableUnit, ITra
         return false;
     }
 
-    /// <summary>A way may begin with a step into a boat or out of it, of which the plain search knows nothing.</summary>
-    private bool CanChangeForm(IGameWorld gameWorld)
-    {
-        if (MovementPoints <= Fixed64.Zero || MovementActionPoints <= 0 || ContainerLocation is not ABaseCell cell || cell.GetCachedNeighbours() is not { } neighbours)
-            return false;
-        for (var i = 0; i < neighbours.Count; i++)
-            if (neighbours[i] is { } neighbour && IsCellVisible(neighbour) && IsCellMovableTo(neighbour)
-                && TryGetTransformationMovementCost(this, neighbour, cell, gameWorld, out var cost) && cost <= MovementPoints)
-                return true;
-        return false;
-    }
+    /// <summary>A way may lead into a boat or out of it, of which the plain search knows nothing. The marks on the map know it.</summary>
+    private bool IsAnyWayWithChangeOfForm(IGameWorld gameWorld) =>
+        MovementPoints > Fixed64.Zero && MovementActionPoints > 0 && ContainerLocation is ABaseCell cell
+        && HexPathfinding.CreateMovementCostGraphUntilDistance(cell, this, gameWorld, maxTurns: 1, useVisibilityCheck: true).Values.Any(way => way.CanMoveTo);
 
     private TempPriorityList<IBoostUnitEffect> GetBoosts()
     {
