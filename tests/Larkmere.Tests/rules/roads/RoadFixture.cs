@@ -13,12 +13,12 @@ public enum Traveller { Human, ComputerForHuman, SeenRival, HiddenRival }
 /// </summary>
 public abstract class RoadFixture : RealmFixture
 {
+    private readonly List<string> _story = [];
     private Traveller _traveller;
 
     protected int Me => _traveller is Traveller.Human or Traveller.ComputerForHuman ? 1 : 2;
     protected int Foe => 3 - Me;
     protected HexPlayer Player => World.Players[Me];
-    protected List<string> Story { get; } = [];
 
     /// <summary>Ends with the traveller at the helm, in the second turn of the match.</summary>
     protected void SetOut(Traveller traveller, Func<PlainMap, PlainMap> map)
@@ -42,8 +42,16 @@ public abstract class RoadFixture : RealmFixture
     protected void Tell<T>(Func<T, string?> line) where T : IEvent => Events.Register<T>(evt =>
     {
         if (line(evt) is { } text)
-            Story.Add(text);
+            _story.Add(text);
     });
+
+    /// <summary>What has happened since the last reading.</summary>
+    protected string[] Read()
+    {
+        string[] chapter = [.. _story];
+        _story.Clear();
+        return chapter;
+    }
 
     /// <summary>To a free cell, or at an enemy.</summary>
     protected void Send(BaseHexUnit unit, int x, int y)

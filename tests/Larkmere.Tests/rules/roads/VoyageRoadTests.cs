@@ -45,7 +45,7 @@ public class VoyageRoadTests : RoadFixture
             "ShipRaft leaves 6,4", "7,4 is looked at", "ShipRaft enters 7,4",
             "8,4 is looked at", "Swordsman enters 8,4", "Swordsman stops at 8,4",
             "Swordsman leaves 8,4", "9,4 is looked at", "Swordsman enters 9,4", "Swordsman stops at 9,4", "finds a place",
-        ], Story);
+        ], Read());
         Assert.Equal([soldier], World.Units);
         Assert.Equal((coins + 40, 0, 0, Fixed64.Zero), (CoinsOf(Player), soldier.ActionPoints, soldier.MovementActionPoints, soldier.MovementPoints));
         Assert.False(At(9, 4).ContainsMapEntity<IInteractableMO>());
