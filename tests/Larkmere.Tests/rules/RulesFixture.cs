@@ -11,13 +11,19 @@ public abstract class RulesFixture : PlayedMatchFixture
     protected RulesFixture(string generator = "GeneratorVale", int side = 12, int players = 2, int seed = 5)
     {
         var match = GeneratedMatch.Create("match", generator, side, players, seed);
-        match.GamePersistentData.Players.ForEach(player =>
+        OpenForTest(match);
+    }
+
+    /// <summary>Nobody plays by himself. Also for a match that was saved.</summary>
+    protected void OpenForTest(SinglePlayerMapData match)
+    {
+        foreach (var player in match.GamePersistentData.Players)
         {
             var brain = DataAsset.Make<TestBrain>("Brain" + player.PlayerNumber);
             brain.IsLocal = player.PlayerNumber == 1;
             brain.SaveID = player.Brain!.SaveID;
             player.Brain = brain;
-        });
+        }
         Open(match);
     }
 

@@ -13,25 +13,47 @@ public abstract class RandomMatch(string generator, int seed) : RulesFixture(gen
     public void A_match_at_random_goes_on_to_its_end_and_can_be_loaded()
     {
         Start();
-        Game.CityReward = Assets.Load<ABaseIngameReward>("RewardLand");
         var captures = Watch<CityCapturedEvent>();
         for (var turn = 0; turn < 40 && !Rules.GameEnded; turn++)
-        {
-            var isDone = false;
-            Rules.StartRoutine(PlayHuman());
-            Assert.True(Host.StepUntil(() => isDone, 3000), $"The map stands still in {Rules.GameState}");
-            EndTurn();
-
-            IEnumerator PlayHuman()
-            {
-                yield return Play(Human);
-                isDone = true;
-            }
-        }
+            PlayRound();
         Assert.NotEmpty(captures);
         var saved = Save();
         World.Reload();
         Assert.Equal(saved, Save());
+    }
+
+    /// <summary>The files are written before a turn begins, so all that its beginning brings happens once more, and only once.</summary>
+    [Fact]
+    public void A_match_that_is_resumed_stands_where_it_was_left()
+    {
+        Start();
+        for (var turn = 1; turn <= 32 && !Rules.GameEnded; turn++)
+        {
+            PlayRound();
+            if (turn % 4 != 0 || Rules.GameEnded)
+                continue;
+            var left = Save();
+            Restart();
+            OpenForTest(new SinglePlayerMapData("match"));
+            Start();
+            Assert.Equal(left, Save());
+        }
+        Assert.True(World.TurnNumber > 16, "It was over too soon");
+    }
+
+    private void PlayRound()
+    {
+        Game.CityReward = Assets.Load<ABaseIngameReward>("RewardLand");
+        var isDone = false;
+        Rules.StartRoutine(PlayHuman());
+        Assert.True(Host.StepUntil(() => isDone, 3000), $"The map stands still in {Rules.GameState}");
+        EndTurn();
+
+        IEnumerator PlayHuman()
+        {
+            yield return Play(Human);
+            isDone = true;
+        }
     }
 
     protected override IEnumerator PlayRival(HexPlayer player)
@@ -41,7 +63,11 @@ public abstract class RandomMatch(string generator, int seed) : RulesFixture(gen
         yield return base.PlayRival(player);
     }
 
-    private string Save() => Match.MapDS!.ExternalSaveData(disableEncryption: true, indented: true);
+    private string Save()
+    {
+        Match.WorldPlayTime = 0;
+        return Text(Match);
+    }
 
     /// <summary>One action after the other, each when the map has come to rest.</summary>
     private IEnumerator Play(HexPlayer player)
