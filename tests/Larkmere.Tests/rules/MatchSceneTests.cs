@@ -75,6 +75,28 @@ public class MatchSceneTests : HostFixture
         Assert.Empty(VevIvaz.WindowManager.OpenedWindows);
     }
 
+    [Fact]
+    public void One_match_after_the_other_leaves_nothing_behind()
+    {
+        List<(int Listeners, int Objects)> left = [];
+        for (var match = 1; match <= 4; match++)
+        {
+            Play();
+            MapEvents.Raise(new EndTurnClickedEvent());
+            Assert.True(Host.StepUntil(() => Rules.World.TurnNumber == 2 && Rules.GameState is WaitingForInputState, 300), "The turn does not come back");
+            MapEvents.Raise(new ForceWinGameEvent(1));
+            Await<PlayViewController>();
+            Host.StepSeconds(3);
+            Host.Click("AfterLevel/Frame/Continue");
+            Host.StepSeconds(5);
+            Assert.Equal(match, AGame.Service<WorldManager>().CurrentWorld.WorldData.LevelsCompleted);
+            List<Transform> objects = [];
+            SceneManager.FindAll(objects, inactive: true);
+            left.Add((VevIvaz.EventAggregator.GetNumberOfHandlers(), objects.Count));
+        }
+        Assert.Single(left.Distinct());
+    }
+
     private static int Gold => AGame.Service<PlayerManager>().GetSoftCurrencyBalance()!.Value;
 
     private void Play()
