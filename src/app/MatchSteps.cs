@@ -20,10 +20,13 @@ namespace Larkmere.App;
 /// Plays by lines of text, one step each, so that a match can be tried out and looked at without a hand at the mouse:
 /// <c>tap 800 440</c> (from the upper left corner), <c>hold 800 440 1</c> (seconds), <c>click Next</c> (an object by its path),
 /// <c>cell 12,7</c> (taps it), <c>put UnitAxeman 12,7 2</c> (a unit of a player that can act at once), <c>find 1</c> (tells where that player's things are),
-/// <c>calls</c> (what the map costs to draw), <c>wait 2</c>, <c>shot match.png</c>, <c>coins</c> and <c>learn</c> (all that is open). Each says when it is done, and how long it took.
+/// <c>calls</c> (what the map costs to draw), <c>wait 2</c>, <c>until AfterLevel</c> (an object is there), <c>shot match.png</c>, <c>coins</c> and <c>learn</c> (all that is open). Each says when it is done, and how long it took.
 /// </summary>
 internal static class MatchSteps
 {
+    /// <summary>Seconds.</summary>
+    private const float LongestMatch = 3600;
+
     public static void Play(SteppedHost host, TextReader lines)
     {
         while (lines.ReadLine() is { } line && line != "end")
@@ -71,6 +74,10 @@ internal static class MatchSteps
                 break;
             case ["wait", var seconds]:
                 host.StepSeconds(Number(seconds));
+                break;
+            case ["until", .. var path]:
+                if (!host.StepUntil(() => host.Find(string.Join(' ', path)) is { Active: true }, LongestMatch))
+                    throw new InvalidOperationException("It did not come");
                 break;
             case ["shot", var file]:
                 host.SavePicture(file);

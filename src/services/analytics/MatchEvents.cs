@@ -1,3 +1,4 @@
+using InventorySystem;
 using Questboard;
 using Shop;
 using Tavu.Currency;
@@ -9,6 +10,15 @@ using Tavu.Core.Events;
 
 /// <summary>The game is started for the first time.</summary>
 public readonly record struct EventNewPlayer : IEvent;
+
+/// <summary>A match of the campaigns begins.</summary>
+/// <param name="WorldLevelIndex">From 0.</param>
+/// <param name="EquippedUnits">The cards that the player takes along.</param>
+public readonly record struct EventRunStarted(
+    WorldDefinition WorldDefinition,
+    int WorldLevelIndex,
+    WorldModeDiffType WorldModeDiffType,
+    IReadOnlyList<ItemInstance> EquippedUnits) : IEvent;
 
 /// <summary>A match of the campaigns has ended.</summary>
 /// <param name="WorldLevelIndex">The number of the level, from 1.</param>

@@ -14,8 +14,10 @@ public class PlayedLevelTests : PlayedLevelFixture
     [InlineData("WorldH04", 5, 3)]
     public void A_level_is_played_left_resumed_and_won(string worldId, int level, int players)
     {
+        var told = AGame.Service<AdaptiveDifficultyManager>().GetPreview(World(worldId), level);
         StartLevel(worldId, level);
-        Assert.Equal(players + 1, Match.World.Players.Count);
+        Assert.Equal((players + 1, told.MaxTurnsLimit, told.MapTypeSettings.Size), (Match.World.Players.Count, Match.GameWorld.MapData.MaxTurnsLimit, Match.World.MapData.MapSize));
+        Assert.Equal(players - 1, told.AIPlayers.Count);
         EndTurn();
         EndTurn();
         Assert.Equal(3, Match.World.TurnNumber);

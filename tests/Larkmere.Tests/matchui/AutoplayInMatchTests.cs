@@ -3,6 +3,7 @@ using Analytics.AnalyticsEvent;
 using Engine.Ui;
 using Map.Rules;
 using Tavu.Currency;
+using Tavu.Modules;
 using Tavu.TurnBasedGame.AI;
 using Tavu.TurnBasedGame.Flow;
 using Tavu.View.BaseEvents;
@@ -35,12 +36,16 @@ public class AutoplayInMatchTests : HostFixture
     private static float Speed => AGame.Service<IMapSequencer>().TimeScale;
     private IGameWorld World => _rules.World;
 
-    [Fact]
-    public void Somebody_plays_on_until_he_is_told_to_stop_and_then_ends_the_turn_that_he_has_begun()
+    [Theory]
+    [InlineData(0.5f)]
+    [InlineData(1.5f)]
+    [InlineData(8)]
+    public void Somebody_plays_on_until_he_is_told_to_stop_and_then_ends_the_turn_that_he_has_begun(float speed)
     {
+        ((StrategyAutoplayManager)_autoplay).UpdateRemoteData(new AutoplayRemoteConfig { PremiumAutoplayGameSpeed = speed }, RemoteUpdateResolveResult.Success);
         Click(Go);
         Await(() => World.TurnNumber == 4 && _autoplay.IsAutoplayActive);
-        Assert.Equal((1.5f, false), (Speed, Host.Find(One)!.Active));
+        Assert.Equal((speed, false), (Speed, Host.Find(One)!.Active));
 
         Click(Go);
         Assert.Equal((AStrategyAutoplayManager.AutoplayModeType.TurnedOff, true), (_autoplay.AutoplayMode, _autoplay.IsAutoplayActive));

@@ -1,6 +1,8 @@
+using Analytics;
 using Engine.Animation;
 using Engine.Rendering;
 using Engine.Ui;
+using InventorySystem;
 using Tavu.Currency;
 using Tavu.View.Window;
 
@@ -149,5 +151,7 @@ public sealed class StartLevel : Component
             difficulty.TryToRecalculateOnWorldLevelOpening(world.UniqueID, world.WorldModeDiff);
         SaveData.PlayerProfileData.RunStartCount++;
         AGame.Service<LevelManager>().StartClassicMap(world, _currentLevelIndex);
+        ItemInstance[] cards = AGame.TryGetService(out InventoryManager? inventory) ? [.. inventory.Equipped.OrderBy(slot => slot.Key).Select(slot => slot.Value)] : [];
+        VevIvaz.Tell(new EventRunStarted(world, _currentLevelIndex, world.WorldModeDiff, cards));
     }
 }
