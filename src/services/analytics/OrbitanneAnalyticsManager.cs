@@ -11,4 +11,7 @@ public abstract class OrbitanneAnalyticsManager : AServiceManager<IAnalytics>, I
     public abstract void Initialize();
 
     public abstract void LogFinishedTutorialStep(string stepIdentifier);
+
+    /// <summary>The player has paid to get there what a song would have brought.</summary>
+    public abstract void RewardedVideoPaidSkip(string locationSkipID);
 }

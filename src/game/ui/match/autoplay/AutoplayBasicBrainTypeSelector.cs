@@ -1,4 +1,5 @@
 using Engine.Ui;
+using Shop;
 using Tavu.TurnBasedGame.AI;
 
 namespace UI.LevelUI;
@@ -11,6 +12,7 @@ public sealed class AutoplayBasicBrainTypeSelector : AutoplayBrainTypeDisplay
     public const string UNLOCK_FREE_BASIC_BRAIN = "UnlockFreeBasicBrain";
 
     [Authored] private Button? _SelectButton;
+    [Authored] private VideoButtonWithCurrencySkip? _WatchAdButton;
     [Authored] private Button? _FreeUnlockButton;
     [Authored] private Text? _FreeUnlockCount;
 
@@ -40,6 +42,7 @@ public sealed class AutoplayBasicBrainTypeSelector : AutoplayBrainTypeDisplay
     {
         base.OnShow();
         _SelectButton?.Clicked.Add(OnSelectClicked);
+        _WatchAdButton?.SignalVideoWatched.AddListener(OnVideoWatched);
         _FreeUnlockButton?.Clicked.Add(OnUnlockFreeClicked);
     }
 
@@ -47,12 +50,14 @@ public sealed class AutoplayBasicBrainTypeSelector : AutoplayBrainTypeDisplay
     {
         base.OnHide();
         _SelectButton?.Clicked.Remove(OnSelectClicked);
+        _WatchAdButton?.SignalVideoWatched.RemoveListener(OnVideoWatched);
         _FreeUnlockButton?.Clicked.Remove(OnUnlockFreeClicked);
     }
 
     private void ShowFace(bool select, bool watchAd, bool freeUnlock)
     {
         _SelectButton?.SceneObject.SetActive(select);
+        _WatchAdButton?.SceneObject.SetActive(watchAd);
         _FreeUnlockButton?.SceneObject.SetActive(freeUnlock);
     }
 }

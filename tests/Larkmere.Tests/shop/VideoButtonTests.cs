@@ -1,0 +1,97 @@
+using Engine.Ui;
+using Larkmere.Tests.Levels;
+using Shop;
+using Tavu.Adverts;
+using Tavu.Currency;
+using UI.Menu;
+using Xunit;
+
+namespace Larkmere.Tests.ShopTests;
+
+/// <summary>The buttons at which the bard sings.</summary>
+public class VideoButtonTests : LevelFixture
+{
+    private readonly Bard _bard = new();
+    private readonly List<string> _outcomes = [];
+
+    public VideoButtonTests() => AGame.RegisterService<IAds>(_bard);
+
+    [Fact]
+    public void Each_song_counts_once_and_only_where_it_was_asked_for()
+    {
+        var (own, other) = (Make<VideoButton>("Here"), Make<VideoButton>("There"));
+        own.Button.Clicked.Invoke();
+        other.Button.Clicked.Invoke();
+        Assert.Equal(["Here", "There"], _bard.Asked);
+        _bard.OnRewardedVideoResultSignal.Dispatch("Here", true);
+        _bard.OnRewardedVideoResultSignal.Dispatch("Here", true);
+        own.SceneObject.SetActive(false);
+        other.SceneObject.SetActive(false);
+        _bard.OnRewardedVideoResultSignal.Dispatch("There", false);
+        Assert.Equal(["Here watched", "There cancelled"], _outcomes);
+    }
+
+    [Fact]
+    public void Without_a_song_the_player_reads_why()
+    {
+        var button = Make<VideoButtonWithMessage>("Here");
+        _bard.IsRewardedVideoReady = false;
+        button.Button.Clicked.Invoke();
+        button.DisableWithMessage(AGame.Service<MessagesManager>().TermOccupied);
+        button.Button.Clicked.Invoke();
+        Assert.Equal((1, "Here missing"), (_bard.Asked.Count, Assert.Single(_outcomes)));
+        List<MessageController> messages = [];
+        Host.Find("TopUI/Messages")!.GetAllBelow(messages);
+        Assert.Equal("Somebody stands there", messages[^1].MessageText!.Value);
+        Assert.Equal(2, messages.Count);
+    }
+
+    [Fact]
+    public void Who_would_rather_pay_gets_the_same_as_long_as_he_can()
+    {
+        var wallet = AGame.Service<ICurrencyManager>().GlobalWallet;
+        var gems = Assets.Load<CurrencyDefinitionInt>("CurrencyGems")!;
+        wallet.SetCurrency(gems, 9, DirtyFlag.Manual);
+        var skip = new SceneObject("Skip", rect: true).Add<Button>();
+        var button = Make<VideoButtonWithCurrencySkip>("Here", ("_currencySkipBtn", skip), ("_skipCost", new CurrencyAmountInt(gems, 5)));
+        skip.Clicked.Invoke();
+        skip.Clicked.Invoke();
+        Assert.Equal(["Here watched"], _outcomes);
+        Assert.Equal(4, wallet.GetCurrencyPocket<int>(gems)!.DisplayValue);
+        Assert.Empty(_bard.Asked);
+    }
+
+    private T Make<T>(string place, params (string Name, object Value)[] authored) where T : VideoButton
+    {
+        var made = new SceneObject(place, rect: true);
+        made.Add<Button>();
+        var button = made.Add<T>();
+        button.LocationID = place;
+        foreach (var (name, value) in authored)
+            typeof(T).GetField(name, System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.NonPublic)!.SetValue(button, value);
+        button.SignalVideoWatched.AddListener(() => _outcomes.Add(place + " watched"));
+        button.SignalVideoCanceled.AddListener(() => _outcomes.Add(place + " cancelled"));
+        button.SignalVideoNotAvailable.AddListener(() => _outcomes.Add(place + " missing"));
+        button.OnShowView();
+        return button;
+    }
+
+    /// <summary>Sings when the test says so.</summary>
+    private sealed class Bard : IAds
+    {
+        public List<string> Asked { get; } = [];
+        public Signal<bool> OnRewardedVideoAvailabilityChangeSignal { get; } = new();
+        public Signal<string, bool> OnRewardedVideoResultSignal { get; } = new();
+        public bool IsRewardedVideoReady { get; set; } = true;
+        public bool IsRewardedVideoTurnedOff => false;
+
+        public bool ShowRewardedVideoIfReady(string uniqueVideoID)
+        {
+            Asked.Add(uniqueVideoID);
+            return IsRewardedVideoReady;
+        }
+
+        public bool ShowInterstitialIfReady(string source) => false;
+        public void HideBanner(BannerPosition position) { }
+    }
+}
