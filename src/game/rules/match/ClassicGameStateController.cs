@@ -109,7 +109,7 @@ public sealed partial class ClassicGameStateController : AGameStateController
         GameStarted = true;
     }
 
-    /// <summary>The camera begins close to a city of the player, or else a unit, and draws back.</summary>
+    /// <summary>The camera begins close to a city of the player, or else a unit, and draws back. The first turn does not wait for it.</summary>
     private void ShowRealm(IPlayer player)
     {
         var focus = player.OwnedEntities?.OfType<HexCity>().FirstOrDefault()?.GetPosition() ?? player.OwnedEntities?.OfType<ABaseUnit>().FirstOrDefault()?.GetPosition();
@@ -117,8 +117,7 @@ public sealed partial class ClassicGameStateController : AGameStateController
             return;
         var scale = camera.CameraScale;
         (camera.LookAtPosition, camera.CameraScale) = (place, NearScale);
-        World.MapSequencer.PrependMapEvent(
-            new MoveCameraSAction(place, FocusTime, NearCamera, Ease.InOutQuad).AddScaleAction(scale, ZoomOutTime, Ease.InOutQuad), afterCurrentlyPlayingAction: true);
+        World.MapSequencer.AddSingleImmediate(new MoveCameraSAction(place, FocusTime, NearCamera, Ease.InOutQuad).AddScaleAction(scale, ZoomOutTime, Ease.InOutQuad));
     }
 
     /// <summary>While others begin, the map lies under clouds: it opens with the player's own first turn.</summary>
