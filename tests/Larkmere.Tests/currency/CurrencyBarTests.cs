@@ -101,6 +101,19 @@ public class CurrencyBarTests : GameFixture
     }
 
     [Fact]
+    public void A_counter_that_lingers_makes_way_for_a_match()
+    {
+        _money.SpendCurrency(_gold, 30, DirtyFlag.Manual);
+        Host.StepSeconds(0.7f);
+        _bar.SetWindowCurrencies([_gems]);
+        _bar.ClearLingering();
+        Host.StepSeconds(0.6f);
+        Assert.Equal([_gems], _bar.ActiveItems.Select(item => item.CurrencyDefinition));
+        Host.StepSeconds(2);
+        Assert.Equal([_gems], _bar.ActiveItems.Select(item => item.CurrencyDefinition));
+    }
+
+    [Fact]
     public void What_is_in_the_air_is_not_lost_with_the_screen()
     {
         _money.AddCurrencySilent(_gold, 25, DirtyFlag.Manual).Animate(Vector3.Zero, 0);

@@ -1,4 +1,8 @@
+using Engine.Ui;
+using Tavu.Rewards;
+using Tavu.Rewards.CurrencyRewards;
 using Tavu.TurnBasedGame.Research;
+using Tavu.View.Window;
 using UI.LevelUI;
 using Xunit;
 
@@ -23,4 +27,26 @@ public class MatchPayTests : LevelFixture
         var rewards = AfterLevelRewards.Of(match);
         Assert.Equal((gold, experience), (rewards.Gold.Value, rewards.Experience));
     }
+
+    [Fact]
+    public void A_daily_task_pays_gold_and_experience_once_and_shows_both()
+    {
+        var player = AGame.Service<PlayerManager>();
+        var gold = player.GetSoftCurrencyBalance();
+        var reward = new MultiRewardInstance { Rewards = { new CurrencyIntRewardInstance("Gold", 50), new ExperiencePointsRewardInstance(7) } };
+        var match = AGame.Service<LevelManager>().CreateEndGameContext(WorldLevelResultType.Won) with { WorldGameModeType = WorldGameModeType.DailyTask, TaskReward = reward };
+        for (var time = 0; time < 2; time++)
+        {
+            AGame.Service<WindowManager>().OpenWindowOnRoot(Assets.Load<WindowDefinition>("WindowAfterEvent")!, match);
+            Host.StepSeconds(1);
+            Assert.Equal((gold + 50, 7), (player.GetSoftCurrencyBalance(), player.CurrentExperience));
+            if (time == 0)
+                Assert.Equal(["50", "7"], Numbers("WindowLayer/AfterEvent/Frame/Body/Rewards"));
+            AGame.Service<WindowManager>().WindowDetailInFocus!.WindowController!.CloseWindowImmediately();
+            Host.StepSeconds(1);
+        }
+    }
+
+    private List<string> Numbers(string path) =>
+        [.. Host.Find(path)!.Transform.Children.Where(tile => tile.SceneObject.Active).Select(tile => tile.FindChild("Number")!.SceneObject.Require<Text>().Value)];
 }

@@ -1,6 +1,7 @@
 using Map.Rules;
 using Map.World;
 using Tavu.TurnBasedGame.Map;
+using Tavu.View.Screen;
 using Xunit;
 
 namespace Larkmere.Tests.Levels;
@@ -33,6 +34,19 @@ public class PlayedLevelTests : PlayedLevelFixture
         Assert.False(Levels.HasSavedMap);
         Assert.Equal(new LevelStatsData(true, 3, 1), World(worldId).WorldData.GetLevelStatsData(level));
         Assert.Equal(level + 1, World(worldId).WorldData.LevelsCompleted);
+    }
+
+    [Fact]
+    public void A_match_is_in_the_players_hands_as_soon_as_he_sees_it()
+    {
+        AGame.Service<ScreenManager>().ChangeScreen("PlayView");
+        Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager.NextScreenName == null));
+        LetTestsPlay(World("World01"), 0);
+        Levels.StartClassicMap(World("World01"), 0);
+        Assert.True(Host.StepUntil(() => SceneManager.FindFirst<ClassicGameStateController>() is { GameStarted: true }, 60));
+        Host.StepSeconds(0.5f);
+        Assert.IsType<WaitingForInputState>(Match.GameState);
+        Assert.Null(VevIvaz.ScreenManager.NextScreenName);
     }
 
     [Fact]

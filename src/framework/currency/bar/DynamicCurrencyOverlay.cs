@@ -62,6 +62,12 @@ public sealed class DynamicCurrencyOverlay : ACurrencyOverlay
                 item.IsRequested = false;
     }
 
+    public override void ClearLingering()
+    {
+        foreach (var item in ActiveItems.ToArray())
+            item.LeaveAtOnce();
+    }
+
     public override void IndicateNotEnoughCurrency(ABaseCurrencyDefinition currency)
     {
         foreach (var item in ActiveItems)

@@ -76,6 +76,15 @@ public class DynamicCurrencyOverlayItem : CurrencyOverlayItem
         promise.Finally(() => EndAnimation(ref _currentSpentAnimations));
     }
 
+    /// <summary>Does not wait for chunks that still fly or fall, unless somebody asks for it.</summary>
+    public void LeaveAtOnce()
+    {
+        if (_isRequested || CurrentState is State.Hidden or State.Hiding)
+            return;
+        StopHideDelay();
+        Leave();
+    }
+
     /// <summary>Without an id there is no badge.</summary>
     public void SetFreeTimer(string? timerID)
     {
@@ -191,6 +200,11 @@ public class DynamicCurrencyOverlayItem : CurrencyOverlayItem
     {
         yield return Wait.RealSeconds(delay);
         _hideDelay = null;
+        Leave();
+    }
+
+    private void Leave()
+    {
         SetState(State.Hiding);
         _animatedLayout.AnimateOut(() => SetState(State.Hidden), completePrevious: false);
     }

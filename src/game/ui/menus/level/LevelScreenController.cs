@@ -25,7 +25,7 @@ public class LevelScreenController : ScreenControllerExtended
         if (_isPlayable)
             context.SinglePlayerMapData = null;
         if (AGame.TryGetService(out ViewExtensions? view))
-            view.SetRequiredCurrencies(null);
+            view.ClearCurrencies();
     }
 
     public override void OnScreenReady()

@@ -60,6 +60,13 @@ public sealed class ViewExtensions : AServiceManager<ViewExtensions>
     /// <summary>Lets go in advance of what the next one will not need.</summary>
     public void WillRequireCurrencies(IReadOnlyList<ABaseCurrencyDefinition>? currencies) => _currencyOverlay?.WillRequireCurrencies(currencies);
 
+    /// <summary>For screens with numbers of their own at the top.</summary>
+    public void ClearCurrencies()
+    {
+        SetRequiredCurrencies(null);
+        _currencyOverlay?.ClearLingering();
+    }
+
     public bool IsCurrencyAnimating() => _currencyOverlay is { IsAnimatingAddedChunks: true };
 
     /// <summary>The player sees what he has got.</summary>
