@@ -180,6 +180,7 @@ public class LevelFlowTests : PlayedLevelFixture
         var own = Tests.World.GeneratedMatch.Create("C_1");
         CustomMapMenuScreenController.StartClassicGame(own);
         Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager is { CurrentScreenID: "Dungeon", NextScreenName: null }));
+        Host.Step();
         VevIvaz.Tell(new AutoplaySingleTurnUse());
         Match.MapEventAggregator!.Trigger(new ForceWinGameEvent(1));
         Levels.DeleteSavedLevel(Levels.CreateEndGameContext(WorldLevelResultType.Won));
