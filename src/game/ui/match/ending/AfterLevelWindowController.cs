@@ -43,6 +43,6 @@ public sealed class AfterLevelWindowController : AResultWindowController
         if (isPaid)
             endGame.DirectIntCurrRewards = AGame.Service<PlayerManager>().ClaimShownAfterMatchRewardsSilent(_rewards.Experience, _rewards.Gold, out _paidGold);
         if (endGame is { LocalPlayer: { } player, AllPlayers: { } players })
-            ScoreView.ShowResult(player, players, endGame.LocalPlayerResult, ExplorationCategoryTitle, EconomyCategoryTitle, CombatCategoryTitle);
+            ScoreView.Fill(player, players, ExplorationCategoryTitle, EconomyCategoryTitle, CombatCategoryTitle, endGame.LocalPlayerResult);
     }
 }
