@@ -5,7 +5,7 @@ using Tavu.TurnBasedGame.Map.Controls;
 
 namespace UI.LevelUI;
 
-/// <summary>Moves the camera just far enough for what was chosen to be seen above its panel.</summary>
+/// <summary>Moves the camera just far enough for what was chosen to be seen above its panel and the edge of the screen.</summary>
 public sealed class ClearView : Component
 {
     private const float Seconds = 0.25f;
@@ -14,6 +14,8 @@ public sealed class ClearView : Component
 
     /// <summary>How much land is kept free around the middle of the chosen cell, in cells.</summary>
     [Authored] private float _cellsAround = 0.8f;
+    /// <summary>The same where only the edge of the screen lies below: the player sees where he can go.</summary>
+    [Authored] private float _cellsAboveEdge = 2.5f;
 
     private Routine? _waiting;
 
@@ -36,13 +38,14 @@ public sealed class ClearView : Component
         if (!cell.Exists() || !AGame.TryGetService(out CameraController? camera) || camera.MainCamera is not { Orthographic: true } eye)
             yield break;
         var cover = panel.GetScreenRect();
-        var top = cover.Height * (1 + Margin / panel.Rect.Height);
         // How far a step on the ground, away from the player, leads up the screen.
         var pixels = Device.ScreenHeight / (2 * eye.OrthographicSize) * MathF.Sin(float.DegreesToRadians(camera.CameraVerticalAngle));
         var cellHeight = cell.GetCellDimensions().Z * pixels;
         var place = eye.WorldToScreen(cell.Transform.Position);
-        var missing = top + _cellsAround * cellHeight - place.Y;
-        if (missing <= 0 || place.X - (_cellsAround + 1) * cellHeight > cover.Max.X)
+        var isAbovePanel = place.X - (_cellsAround + 1) * cellHeight <= cover.Max.X;
+        var panelTop = isAbovePanel ? cover.Height * (1 + Margin / panel.Rect.Height) : 0;
+        var missing = Math.Max(panelTop + _cellsAround * cellHeight, _cellsAboveEdge * cellHeight) - place.Y;
+        if (missing <= 0)
             yield break;
         var target = camera.LookAtPosition - camera.Transform.Forward * (missing / pixels);
         Tweens.To(() => camera.LookAtPosition, value => camera.LookAtPosition = value, target, Seconds).Eased(Ease.OutQuad).On(camera);
