@@ -75,23 +75,4 @@ public class VideoButtonTests : LevelFixture
         button.OnShowView();
         return button;
     }
-
-    /// <summary>Sings when the test says so.</summary>
-    private sealed class Bard : IAds
-    {
-        public List<string> Asked { get; } = [];
-        public Signal<bool> OnRewardedVideoAvailabilityChangeSignal { get; } = new();
-        public Signal<string, bool> OnRewardedVideoResultSignal { get; } = new();
-        public bool IsRewardedVideoReady { get; set; } = true;
-        public bool IsRewardedVideoTurnedOff => false;
-
-        public bool ShowRewardedVideoIfReady(string uniqueVideoID)
-        {
-            Asked.Add(uniqueVideoID);
-            return IsRewardedVideoReady;
-        }
-
-        public bool ShowInterstitialIfReady(string source) => false;
-        public void HideBanner(BannerPosition position) { }
-    }
 }

@@ -45,37 +45,28 @@ public sealed class AutoplaySelectionWindowController : WindowControllerExtended
 
     protected override void HandleGameEvent(string eventID, out bool stopPropagation, object? param)
     {
-        stopPropagation = true;
-        if (_autoplayManager is not { } manager || param is not PlayerBrain brain)
-        {
+        stopPropagation = _autoplayManager is { } manager && param is PlayerBrain brain && TryAnswer(manager, eventID, brain);
+        if (!stopPropagation)
             base.HandleGameEvent(eventID, out stopPropagation, param);
-            return;
-        }
-        switch (eventID)
-        {
-            case AutoplayBasicBrainTypeSelector.SELECT_BASIC_BRAIN or AutoplayPremiumBrainTypeSelector.SELECT_PREMIUM_BRAIN:
-                manager.SelectBrain(brain);
-                CloseWindow();
-                break;
-            case AutoplayPremiumBrainTypeSelector.PURCHASE_PREMIUM_BRAIN:
-                SelectIf(manager.TryPurchasePremiumAI(brain));
-                break;
-            case AutoplayBasicBrainTypeSelector.WATCH_AD_BASIC_BRAIN:
-                SelectIf(manager.TryUnlockBasicAIForAd());
-                break;
-            case AutoplayBasicBrainTypeSelector.UNLOCK_FREE_BASIC_BRAIN:
-                SelectIf(manager.TryUnlockBasicAIForFree());
-                break;
-            default:
-                base.HandleGameEvent(eventID, out stopPropagation, param);
-                break;
-        }
+    }
 
-        void SelectIf(bool isUnlocked)
+    /// <summary>False for events that do not come from the rows.</summary>
+    private bool TryAnswer(AStrategyAutoplayManager manager, string eventID, PlayerBrain brain)
+    {
+        bool? isUnlocked = eventID switch
         {
-            if (isUnlocked)
-                manager.SelectBrain(brain);
-        }
+            AutoplayBasicBrainTypeSelector.SELECT_BASIC_BRAIN or AutoplayPremiumBrainTypeSelector.SELECT_PREMIUM_BRAIN => true,
+            AutoplayPremiumBrainTypeSelector.PURCHASE_PREMIUM_BRAIN => manager.TryPurchasePremiumAI(brain),
+            AutoplayBasicBrainTypeSelector.WATCH_AD_BASIC_BRAIN => manager.TryUnlockBasicAIForAd(),
+            AutoplayBasicBrainTypeSelector.UNLOCK_FREE_BASIC_BRAIN => manager.TryUnlockBasicAIForFree(),
+            _ => null,
+        };
+        // Somebody may have begun to play while the player was choosing.
+        if (isUnlocked == true && !manager.IsAutoplayActive)
+            manager.SelectBrain(brain);
+        if (eventID is AutoplayBasicBrainTypeSelector.SELECT_BASIC_BRAIN or AutoplayPremiumBrainTypeSelector.SELECT_PREMIUM_BRAIN)
+            CloseWindow();
+        return isUnlocked != null;
     }
 
     private void OnAutoplayManagerAvailable(AStrategyAutoplayManager manager)

@@ -1,4 +1,5 @@
 using Engine.Ui;
+using Shop;
 using Tavu.Currency;
 using Tavu.View;
 using UI.Menu;
@@ -13,6 +14,12 @@ public sealed class AfterLevelWindowController : AResultWindowController
     /// <summary>These two count up.</summary>
     [Authored] private ValueTween _gold = null!;
     [Authored] private ValueTween _experience = null!;
+    /// <summary>Who hears a song of the bard gets all of it a second time.</summary>
+    [Authored] private VideoButton DoubleDirectAfterMatchRewsBtn = null!;
+    [Authored] private SceneObject DoubleDirectRewsBtnParent = null!;
+    [Authored] private SceneObject SucessfulRewardDoubleText = null!;
+    [Authored] private Text MetaCurrencyDoubleRewardDisp = null!;
+    [Authored] private Text ExperiencePointsDoubleRewardDisp = null!;
     [Authored] public ScoreView ScoreView = null!;
     [Authored, Term] public string CombatCategoryTitle = "";
     [Authored, Term] public string EconomyCategoryTitle = "";
@@ -23,6 +30,12 @@ public sealed class AfterLevelWindowController : AResultWindowController
 
     protected override string AdPlacement => "AfterLevel";
 
+    public override void OnWindowClosed(bool onPreload)
+    {
+        base.OnWindowClosed(onPreload);
+        DoubleDirectAfterMatchRewsBtn.SignalVideoWatched.RemoveListener(HandleDirectRewardsDoubling);
+    }
+
     public override void OnWindowOpened()
     {
         base.OnWindowOpened();
@@ -30,9 +43,7 @@ public sealed class AfterLevelWindowController : AResultWindowController
             return;
         _gold.TweenValue(_rewards.Gold.Value, reenableHiddenObject: false, levelup: false);
         _experience.TweenValue(_rewards.Experience, reenableHiddenObject: false, levelup: false);
-        if (_paidGold != null && AGame.TryGetService(out ViewExtensions? view))
-            view.PerformRewardFlyIn([_paidGold], _gold.Transform);
-        _paidGold = null;
+        ShowPaidGold();
     }
 
     protected override void ShowAndPay(EndGameContext endGame)
@@ -41,8 +52,41 @@ public sealed class AfterLevelWindowController : AResultWindowController
         var isPaid = endGame.LocalPlayerResult != WorldLevelResultType.Surrender;
         RewardsParent.SetActive(isPaid);
         if (isPaid)
-            endGame.DirectIntCurrRewards = AGame.Service<PlayerManager>().ClaimShownAfterMatchRewardsSilent(_rewards.Experience, _rewards.Gold, out _paidGold);
+            endGame.DirectIntCurrRewards = Claim();
+        ShowDoubled(false);
+        DoubleDirectAfterMatchRewsBtn.SignalVideoWatched.AddListener(HandleDirectRewardsDoubling);
         if (endGame is { LocalPlayer: { } player, AllPlayers: { } players })
             ScoreView.Fill(player, players, ExplorationCategoryTitle, EconomyCategoryTitle, CombatCategoryTitle, endGame.LocalPlayerResult);
+    }
+
+    private List<CurrencyAmountInt> Claim() =>
+        AGame.Service<PlayerManager>().ClaimShownAfterMatchRewardsSilent(_rewards.Experience, _rewards.Gold, out _paidGold);
+
+    private void HandleDirectRewardsDoubling()
+    {
+        if (EndGame is not { DoubledForAd: false } endGame)
+            return;
+        endGame.DoubledForAd = true;
+        Claim();
+        ShowDoubled(true);
+        ShowPaidGold();
+    }
+
+    private void ShowDoubled(bool isDoubled)
+    {
+        DoubleDirectRewsBtnParent.SetActive(!isDoubled);
+        SucessfulRewardDoubleText.SetActive(isDoubled);
+        foreach (var (text, more) in new[] { (MetaCurrencyDoubleRewardDisp, _rewards.Gold.Value), (ExperiencePointsDoubleRewardDisp, _rewards.Experience) })
+        {
+            text.Value = $"+{more}";
+            text.Transform.Parent!.SceneObject.SetActive(isDoubled);
+        }
+    }
+
+    private void ShowPaidGold()
+    {
+        if (_paidGold != null && AGame.TryGetService(out ViewExtensions? view))
+            view.PerformRewardFlyIn([_paidGold], _gold.Transform);
+        _paidGold = null;
     }
 }
