@@ -9,9 +9,10 @@ public static class SafeFile
 {
     private const UnixFileMode UserOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite;
 
+    /// <summary>Within a <see cref="FileGroup"/> the content takes its place with the others.</summary>
     public static void Write(string path, ReadOnlySpan<byte> content, bool onlyForUser = false)
     {
-        var temporary = path + ".tmp";
+        var temporary = BesideOf(path);
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write, BufferSize = 0 };
         // Elsewhere the folders of a user are closed to others.
@@ -24,7 +25,9 @@ public static class SafeFile
                 file.Write(content);
                 file.Flush(flushToDisk: true);
             }
-            File.Move(temporary, path, overwrite: true);
+            if (FileGroup.TryAdd(path))
+                return;
+            Place(path);
             FlushFolder(Path.GetDirectoryName(path)!);
         }
         catch
@@ -34,8 +37,15 @@ public static class SafeFile
         }
     }
 
-    /// <summary>The new name of the file must be on the disk, too. Windows needs nothing for it, and .NET opens no folders.</summary>
-    private static void FlushFolder(string path)
+    /// <summary>Puts the new content in place of the old one, if it still waits.</summary>
+    internal static void Place(string path)
+    {
+        if (File.Exists(BesideOf(path)))
+            File.Move(BesideOf(path), path, overwrite: true);
+    }
+
+    /// <summary>The new name of a file must be on the disk, too. Windows needs nothing for it, and .NET opens no folders.</summary>
+    internal static void FlushFolder(string path)
     {
         if (OperatingSystem.IsWindows())
             return;
@@ -45,6 +55,8 @@ public static class SafeFile
         _ = Flush(folder);
         _ = Close(folder);
     }
+
+    private static string BesideOf(string path) => path + ".tmp";
 
     [DllImport("libc", EntryPoint = "open")]
     private static extern int Open([MarshalAs(UnmanagedType.LPUTF8Str)] string path, int flags);

@@ -1,3 +1,4 @@
+using System.IO;
 using Xunit;
 
 namespace Larkmere.Tests.Saving;
@@ -106,6 +107,33 @@ public class SavingManagerTests : SaveFixture
         Assert.False(_store.IsDirty());
     }
 
+    /// <summary>Whoever is paid must not lose or keep one half of it when the game is killed.</summary>
+    [Fact]
+    public void What_changes_in_one_frame_reaches_the_disk_as_one()
+    {
+        var purse = Open(id: "purse");
+        purse.Save();
+        _store.Save();
+        var moments = new List<Dictionary<string, byte[]>>();
+        purse.OnSavingTimeChangeEvent += (_, _) => moments.Add(ReadFiles());
+        _store.OnSavingTimeChangeEvent += (_, _) => moments.Add(ReadFiles());
+        purse.Data.Gold = 42;
+        purse.SetDirty(DirtyFlag.OnEndOfFrame);
+        Change(DirtyFlag.OnEndOfFrame);
+        Host.Step();
+        Assert.Equal((42, 42), Golds(ReadFiles()));
+
+        Assert.Equal(4, moments.Count);
+        Assert.All(moments, files => Assert.Equal((500, 500), Golds(files)));
+        // Killed when one of the two has taken its place.
+        var torn = moments[^1];
+        torn["together.txt"] = "purse.dat\nwallet.dat"u8.ToArray();
+        Assert.True(torn.Remove("wallet.dat.tmp", out var placed));
+        torn["wallet.dat"] = placed;
+        Assert.Equal((42, 42), Golds(torn));
+        Assert.DoesNotContain(ReadFiles().Keys, name => name.EndsWith(".tmp") || name == "together.txt");
+    }
+
     [Fact]
     public void An_urgent_write_that_fails_does_not_break_what_the_player_did()
     {
@@ -158,6 +186,18 @@ public class SavingManagerTests : SaveFixture
 
         Open();
         Assert.True(AGame.IsServiceRegistered<SavingManager>());
+    }
+
+    private Dictionary<string, byte[]> ReadFiles() => Directory.GetFiles(DataFolder).ToDictionary(file => Path.GetFileName(file), File.ReadAllBytes);
+
+    /// <summary>What a game finds that starts with these files.</summary>
+    private (int, int) Golds(Dictionary<string, byte[]> files)
+    {
+        foreach (var file in Directory.GetFiles(DataFolder))
+            File.Delete(file);
+        foreach (var (name, bytes) in files)
+            File.WriteAllBytes(Path.Combine(DataFolder, name), bytes);
+        return (Reload().Gold, Reload(id: "purse").Gold);
     }
 
     private bool IsSaved => ADataStorage.Exists("wallet", "dat") && Reload().Gold == 42;

@@ -45,10 +45,12 @@ public sealed class SavingManager : AEndOfFrameHandler, IUpdateHandler, IApplica
             SaveDueStores(Clock.RealTime);
     }
 
+    /// <summary>Who is paid for something may have it in one store, and that he was paid in another: both reach the disk as one.</summary>
     public override void OnEndOfFrame()
     {
-        while (_endOfFrameDataStorages.Count > 0)
-            Save(_endOfFrameDataStorages[^1], SavingTime.EndOfFrame);
+        using (new FileGroup(StandardPaths.SaveDataDirectory))
+            while (_endOfFrameDataStorages.Count > 0)
+                Save(_endOfFrameDataStorages[^1], SavingTime.EndOfFrame);
         EndOfFrameCallbackEnabled = false;
     }
 
@@ -56,6 +58,7 @@ public sealed class SavingManager : AEndOfFrameHandler, IUpdateHandler, IApplica
     {
         if (!paused)
             return;
+        using var group = new FileGroup(StandardPaths.SaveDataDirectory);
         foreach (var storage in _dataStorages.ToArray())
             if (storage.CurrentSavingTime is SavingTime.ApplicationPaused or SavingTime.OneSecond || HasTimer(storage))
                 Save(storage, SavingTime.ApplicationPaused);
@@ -63,13 +66,14 @@ public sealed class SavingManager : AEndOfFrameHandler, IUpdateHandler, IApplica
 
     public void OnApplicationQuit()
     {
-        foreach (var storage in _dataStorages.ToArray())
-        {
-            // Soon the content is gone that its thread may still have to name.
-            storage.WaitForThread();
-            if (storage.CurrentSavingTime != SavingTime.None)
-                Save(storage, SavingTime.ApplicationPaused);
-        }
+        using (new FileGroup(StandardPaths.SaveDataDirectory))
+            foreach (var storage in _dataStorages.ToArray())
+            {
+                // Soon the content is gone that its thread may still have to name.
+                storage.WaitForThread();
+                if (storage.CurrentSavingTime != SavingTime.None)
+                    Save(storage, SavingTime.ApplicationPaused);
+            }
         for (var i = _dataStorages.Count - 1; i >= 0; i--)
             RemoveDataStorage(_dataStorages[i]);
     }

@@ -74,6 +74,7 @@ public abstract class ADataStorage : ISavableObject, IDisposable
     /// </summary>
     public bool Load(bool overrideExisting)
     {
+        FileGroup.Finish(StandardPaths.SaveDataDirectory);
         SaveFileExists = IsUnread = File.Exists(_filePath);
         WasDamaged = false;
         if (!SaveFileExists)

@@ -46,10 +46,8 @@ public sealed partial class LevelManager
     /// <summary>Called together with the payment: who leaves the game now is neither paid again nor asked to play on.</summary>
     public void ForgetSavedLevel(EndGameContext endGameContext)
     {
-        if (endGameContext.LevelContext == null || !ReferenceEquals(endGameContext.LevelContext, SaveData.ApplicationData.SavedProgress.LevelContext))
-            return;
-        SaveData.ApplicationData.SavedProgress = default;
-        MapDataUtils.DeleteSave(SaveName);
+        if (endGameContext.LevelContext != null && ReferenceEquals(endGameContext.LevelContext, SaveData.ApplicationData.SavedProgress.LevelContext))
+            SaveData.ApplicationData.SavedProgress = default;
     }
 
     /// <param name="endGameContext">Without one the player gives up the match that waits for him.</param>
@@ -60,6 +58,9 @@ public sealed partial class LevelManager
         endGameContext ??= CreateEndGameContext(WorldLevelResultType.Canceled);
         FinishWorldLevelRun(endGameContext);
         ForgetSavedLevel(endGameContext);
+        // Not before: until the payment is on the disk, a match that is played on must be there.
+        if (SaveData.ApplicationData.SavedProgress.LevelContext == null)
+            MapDataUtils.DeleteSave(SaveName);
         Guard.Tell(OnLevelFinished, signal => signal.Dispatch(endGameContext.LevelContext));
     }
 
