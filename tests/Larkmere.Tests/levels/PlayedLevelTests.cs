@@ -76,6 +76,37 @@ public class PlayedLevelTests : PlayedLevelFixture
         Assert.Equal(new LevelStatsData(true, 2, 1), World("World01").WorldData.GetLevelStatsData(0));
     }
 
+    /// <summary>Through the windows after the match, as a player sees them.</summary>
+    [Theory]
+    [InlineData(1, 200)]
+    [InlineData(2, 20)]
+    public void Whenever_the_game_is_killed_a_match_is_paid_once(int winner, int pay)
+    {
+        StartLevel("World01", 0);
+        EndTurn();
+        var gold = Gold();
+        Match.MapEventAggregator!.Trigger(new ForceWinGameEvent(winner));
+        List<Dictionary<string, byte[]>> moments = [];
+        while (VevIvaz.ScreenManager.CurrentScreenID != "PlayView" || VevIvaz.ScreenManager.NextScreenName != null)
+        {
+            Host.Step();
+            var files = ReadFiles();
+            if (moments.Count == 0 || files.Any(file => !file.Value.AsSpan().SequenceEqual(moments[^1].GetValueOrDefault(file.Key))))
+                moments.Add(files);
+        }
+
+        var paid = 0;
+        foreach (var files in moments)
+        {
+            RestartFrom(files);
+            Assert.Equal(Levels.HasSavedMap ? gold : gold + pay, Gold());
+            paid += Levels.HasSavedMap ? 0 : 1;
+        }
+        Assert.InRange(paid, 1, moments.Count - 1);
+
+        static int? Gold() => AGame.Service<PlayerManager>().GetSoftCurrencyBalance();
+    }
+
     [Fact]
     public void In_the_first_match_everything_is_given()
     {
