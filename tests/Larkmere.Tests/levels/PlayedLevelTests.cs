@@ -1,6 +1,7 @@
 using Map.Rules;
 using Map.World;
 using Tavu.TurnBasedGame.Map;
+using Tavu.TurnBasedGame.Map.Controls;
 using Tavu.View.Screen;
 using Xunit;
 
@@ -26,6 +27,8 @@ public class PlayedLevelTests : PlayedLevelFixture
 
         RestartAndResume(worldId, level);
         Assert.Equal((3, 1, units), (Match.World.TurnNumber, Match.World.CurrentPlayerNumber, CountUnits()));
+        var capital = Match.GameWorld.Players[1].GetOwnedEntitiesOfType<HexCity>()![0];
+        Assert.InRange(Vector3.Distance(capital.GetPosition(), AGame.Service<CameraController>().LookAtPosition), 0, 1);
 
         Match.MapEventAggregator!.Trigger(new ForceWinGameEvent(1));
         Levels.DeleteSavedLevel(Levels.CreateEndGameContext(WorldLevelResultType.Won));

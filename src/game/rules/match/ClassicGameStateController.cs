@@ -102,18 +102,26 @@ public sealed partial class ClassicGameStateController : AGameStateController
                 PayStartingBonus(player);
         }
         if (AGame.TryGetService(out CameraController? camera))
+        {
             camera.RotationEnabled = SaveData.ApplicationData.RotationEnabled;
+            // A match that is played on.
+            if (World.CurrentPlayer is { IsLocalPlayer: true } present)
+                camera.LookAtPosition = FindRealm(present) ?? camera.LookAtPosition;
+        }
         LastPlayTimeEpochProcessed = GetEpochSeconds();
         UpdateLastTurn();
         StartingGame = false;
         GameStarted = true;
     }
 
-    /// <summary>The camera begins close to a city of the player, or else a unit, and draws back. The first turn does not wait for it.</summary>
+    /// <summary>The place of a city of the player, or else of a unit.</summary>
+    private static Vector3? FindRealm(IPlayer player) =>
+        player.OwnedEntities?.OfType<HexCity>().FirstOrDefault()?.GetPosition() ?? player.OwnedEntities?.OfType<ABaseUnit>().FirstOrDefault()?.GetPosition();
+
+    /// <summary>The camera begins close to the player's realm and draws back. The first turn does not wait for it.</summary>
     private void ShowRealm(IPlayer player)
     {
-        var focus = player.OwnedEntities?.OfType<HexCity>().FirstOrDefault()?.GetPosition() ?? player.OwnedEntities?.OfType<ABaseUnit>().FirstOrDefault()?.GetPosition();
-        if (focus is not { } place || !AGame.TryGetService(out CameraController? camera))
+        if (FindRealm(player) is not { } place || !AGame.TryGetService(out CameraController? camera))
             return;
         var scale = camera.CameraScale;
         (camera.LookAtPosition, camera.CameraScale) = (place, NearScale);
