@@ -1,11 +1,70 @@
+using Engine.Audio;
+using Tavu.CustomUI.DynamicObjectList;
 using Tavu.View.Behaviour;
 using UI.LevelUI.Events;
 
 namespace UI.LevelUI;
 
-/// <summary>The player chooses what a unit gets for its new rank.</summary>
+/// <summary>The player chooses what a unit gets for its new rank. The map waits until he has.</summary>
 public sealed class UnitLevelUpUIController : BaseParentViewBehaviour
 {
-    /// <summary>Until there is a choice, the unit gets nothing.</summary>
-    public void DisplayUI(AGameStateController gameStateController, ABaseUnit unit) => MapEvents.Raise(new ToggleUnitLvlUpBonusUIEvent(unit, Enable: false));
+    [Authored] private Transform RewardButtonParent = null!;
+    [Authored] private SceneObject RewardButtonPrefab = null!;
+    [Authored] private LiftedView _view = null!;
+
+    private DynamicButtonList<UnitLvlUpRewardBtnController>? RewardButtonList;
+    private AGameStateController _gameStateController = null!;
+    private ABaseUnit? _unit;
+    private IPlayer _player = null!;
+
+    public void DisplayUI(AGameStateController gameStateController, ABaseUnit unit)
+    {
+        (_gameStateController, _unit, _player) = (gameStateController, unit, unit.GetOwnerPlayer()!);
+        RewardButtonList ??= new(RewardButtonPrefab, RewardButtonParent);
+        _view.Lift(unit.Transform.Position);
+        SetupRewards();
+    }
+
+    /// <summary>Without anything to choose it closes at once.</summary>
+    public void SetupRewards()
+    {
+        if (_unit!.BaseData.BaseUnitPersistentData.UnitPreset is not HexUnitPreset preset || !preset.TryGetLvlUpBonuses(_unit.BaseData.Level, out var bonuses))
+        {
+            Close();
+            return;
+        }
+        RewardButtonList!.DeactivateAll();
+        for (var i = 0; i < bonuses.Count; i++)
+        {
+            var button = RewardButtonList[i];
+            button.SceneObject.SetActive(true);
+            button.SetBonus(bonuses[i]);
+            button.OnClicked -= OnRewardClicked;
+            button.OnClicked += OnRewardClicked;
+        }
+    }
+
+    protected override void WhenDisabled()
+    {
+        RewardButtonList?.DeactivateAll();
+        RewardButtonList?.CallOnRest(0, button => button.OnClicked -= OnRewardClicked);
+        base.WhenDisabled();
+    }
+
+    /// <summary>Once for each opening.</summary>
+    private void OnRewardClicked(object sender, EventArgs arguments)
+    {
+        if (sender is not UnitLvlUpRewardBtnController { Bonus: { } bonus } || _unit is not { } unit)
+            return;
+        SoundSystem.Play("HappyStringInstrumentChime");
+        bonus.ApplyReward(_player, unit, unit);
+        Close();
+    }
+
+    private void Close()
+    {
+        var unit = _unit!;
+        _unit = null;
+        _gameStateController.MapEventAggregator!.Trigger(new ToggleUnitLvlUpBonusUIEvent(unit, Enable: false));
+    }
 }

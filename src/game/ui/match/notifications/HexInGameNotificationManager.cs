@@ -1,6 +1,69 @@
+using Engine.Rendering;
+using Engine.Ui;
+using Tavu.I2Utils.UniversalTranslation;
+using Tavu.Modules;
+using Tavu.TurnBasedGame.Research;
 using Tavu.View.Notifications;
+using UI.LevelUI.Events;
 
 namespace UI.LevelUI;
 
-/// <summary>The notices of a match.</summary>
-public class HexInGameNotificationManager : InGameNotificationManager;
+using Tavu.Core.Events;
+
+/// <summary>The notices of a match: sieges, captured cities, beaten rivals, and what was learned.</summary>
+public sealed class HexInGameNotificationManager : InGameNotificationManager
+{
+    private const string ResearchSound = "ResearchUnlocked";
+
+    [Authored, Term] private string CityWillCaptureTerm = "";
+    [Authored] private Sprite? CityWillCaptureIcon;
+    [Authored, Term] private string CityCapturedTerm = "";
+    [Authored] private Sprite? CityCapturedIcon;
+    [Authored, Term] private string ResearchUnlockedTerm = "";
+    [Authored] private Color ResearchUnlockedColor = Color.White;
+    [Authored, Term] private string EnemyDefeatedTerm = "";
+    [Authored] private Sprite? EnemyDefeatedIcon;
+    [Authored] private Sprite? ObjectiveIcon;
+    /// <summary>While it holds, there are no notices.</summary>
+    [Authored] private ICondition? TutorialCondition;
+
+    public override void RegisterListeners(IEventAggregator? mapEventAggregator)
+    {
+        base.RegisterListeners(mapEventAggregator);
+        mapEventAggregator?.Register<CityWillCaptureNotificationEvent>(HandleCityWillCaptureEvent);
+        mapEventAggregator?.Register<CityCapturedNotificationEvent>(HandleCityCapturedEvent);
+        mapEventAggregator?.Register<EnemyDefeatedNotificationEvent>(HandleEnemyDefeatedEvent);
+        mapEventAggregator?.Register<ResearchUnlockedEvent>(HandleResearchUnlockedEvent);
+    }
+
+    public override void UnRegisterListeners(IEventAggregator? mapEventAggregator)
+    {
+        base.UnRegisterListeners(mapEventAggregator);
+        mapEventAggregator?.Unregister<CityWillCaptureNotificationEvent>(HandleCityWillCaptureEvent);
+        mapEventAggregator?.Unregister<CityCapturedNotificationEvent>(HandleCityCapturedEvent);
+        mapEventAggregator?.Unregister<EnemyDefeatedNotificationEvent>(HandleEnemyDefeatedEvent);
+        mapEventAggregator?.Unregister<ResearchUnlockedEvent>(HandleResearchUnlockedEvent);
+    }
+
+    public bool CanShowNotification() => TutorialCondition?.Evaluate() != true;
+
+    public void ShowObjectiveNotification(string objectiveTerm) => Tell(objectiveTerm, ObjectiveIcon);
+
+    private void HandleCityWillCaptureEvent(CityWillCaptureNotificationEvent siege) => Tell(CityWillCaptureTerm, CityWillCaptureIcon);
+    private void HandleCityCapturedEvent(CityCapturedNotificationEvent capture) => Tell(CityCapturedTerm, CityCapturedIcon);
+
+    private void HandleEnemyDefeatedEvent(EnemyDefeatedNotificationEvent defeat) =>
+        Tell(EnemyDefeatedTerm, EnemyDefeatedIcon, new StringLocalizeParam("enemy", defeat.Player.PlayerName ?? ""));
+
+    private void HandleResearchUnlockedEvent(ResearchUnlockedEvent unlocked)
+    {
+        if (unlocked.Player.IsLocalPlayer && CanShowNotification())
+            ShowNotification(new LocalizedInGameNotification(ResearchUnlockedTerm, unlocked.Research.Preset!.TitleTerm, ResearchUnlockedColor, unlocked.Research.Preset.Icon, ResearchSound));
+    }
+
+    private void Tell(string term, Sprite? icon, params ILocalizeParam[] parameters)
+    {
+        if (CanShowNotification())
+            ShowNotification(new LocalizedInGameInfoNotification(term, icon, parameters));
+    }
+}

@@ -1,6 +1,82 @@
+using Engine.Animation;
+using Engine.Audio;
+using Engine.Ui;
 using Tavu.View.Behaviour;
+using Tutorials;
 
 namespace UI.LevelUI;
 
-/// <summary>What the player is to do in the scripted first match.</summary>
-public sealed class LevelObjectiveDisplay : AViewBehaviour;
+/// <summary>What the player is to do in the scripted first match, and how much of it is done.</summary>
+public sealed class LevelObjectiveDisplay : AViewBehaviour
+{
+    private const string ReachedSound = "HappyStringInstrumentChime";
+
+    [Authored] private LocalizedText objectiveText = null!;
+    [Authored] private SceneObject? objectiveParent;
+    [Authored] private SceneObject? objectiveCheckmark;
+    [Authored] private Text progressText = null!;
+    [Authored] private Image progressFill = null!;
+    /// <summary>In seconds.</summary>
+    [Authored] public float fillAnimDuration = 1;
+    /// <summary>How far the box swells when all is done, and when one goal is.</summary>
+    [Authored] public Vector3 largePunch = new(0.2f, 0.6f, 0.2f);
+    [Authored] public Vector3 smallPunch = new(0.1f, 0.3f, 0.1f);
+
+    private LevelObjectiveData? _currentObjective;
+    private float _currentProgressBarStepSize;
+    private Tween? _punch;
+
+    public void DisplayNewObjective(LevelObjectiveData newObjective, int index)
+    {
+        if (!objectiveCheckmark.Exists() || !objectiveParent.Exists())
+            return;
+        _currentObjective = newObjective;
+        _currentProgressBarStepSize = 1f / newObjective.GetKeyObjectivesCount();
+        var hasReachedGoal = newObjective.GetHexTutorialStep(Math.Max(0, index - 1))!.IsKeyObjective;
+        objectiveParent.SetActive(true);
+        objectiveCheckmark.SetActive(false);
+        UpdateProgressBar(newObjective.GetFinishedKeyObjectivesCount(Math.Max(0, index)), hasReachedGoal);
+        if (hasReachedGoal)
+            SoundSystem.Play(ReachedSound);
+        var term = newObjective.GetHexTutorialStep(index)!.ObjectiveTitleTerm;
+        if (term != objectiveText.Term)
+            objectiveText.Term = term;
+    }
+
+    public void UpdateProgressBar(int currentKeyStepIndex, bool animatePunch)
+    {
+        if (_currentObjective == null)
+            return;
+        var reached = Math.Max(0, currentKeyStepIndex);
+        progressText.Value = $"{reached}/{_currentObjective.GetKeyObjectivesCount()}";
+        var target = _currentProgressBarStepSize * reached;
+        if (target > 0 && animatePunch)
+            Punch(smallPunch, 0.2f, vibrato: 1, () => progressFill.TweenFillAmount(target, fillAnimDuration));
+        else
+            progressFill.FillAmount = target;
+    }
+
+    public void SetObjectiveListAsCompleted()
+    {
+        var count = _currentObjective?.GetKeyObjectivesCount() ?? 0;
+        progressFill.FillAmount = 1;
+        progressText.Value = $"{count}/{count}";
+        objectiveCheckmark?.SetActive(true);
+        Punch(largePunch, 0.3f, vibrato: 2, null);
+    }
+
+    public void SetObjectiveDisplayVisibility(bool visible) => objectiveParent?.SetActive(visible);
+
+    /// <summary>A new punch begins at the size of rest, also in the middle of another one.</summary>
+    private void Punch(Vector3 size, float seconds, int vibrato, Action? after)
+    {
+        _punch?.Complete();
+        var box = objectiveParent!.Transform;
+        var scale = box.LocalScale;
+        _punch = box.TweenPunchScale(size, seconds, vibrato, elasticity: 0).OnComplete(() =>
+        {
+            box.LocalScale = scale;
+            after?.Invoke();
+        });
+    }
+}
