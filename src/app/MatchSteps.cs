@@ -20,7 +20,7 @@ namespace Larkmere.App;
 /// Plays by lines of text, one step each, so that a match can be tried out and looked at without a hand at the mouse:
 /// <c>tap 800 440</c> (from the upper left corner), <c>hold 800 440 1</c> (seconds), <c>click Next</c> (an object by its path),
 /// <c>cell 12,7</c> (taps it), <c>put UnitAxeman 12,7 2</c> (a unit of a player that can act at once), <c>find 1</c> (tells where that player's things are),
-/// <c>calls</c> (what the map costs to draw), <c>wait 2</c>, <c>until AfterLevel</c> (an object is there), <c>shot match.png</c>, <c>coins</c> and <c>learn</c> (all that is open). Each says when it is done, and how long it took.
+/// <c>calls</c> (what the map costs to draw), <c>wait 2</c>, <c>until AfterLevel</c> (an object is there), <c>shot match.png</c>, <c>coins</c>, <c>learn</c> (all that is open), <c>grow 12,7 3</c> (people for a city) and <c>rank 12,7</c> (a unit is promoted). Each says when it is done, and how long it took.
 /// </summary>
 internal static class MatchSteps
 {
@@ -90,6 +90,13 @@ internal static class MatchSteps
                 foreach (var research in player.ResearchTree.GetUnlockableResearch())
                     MapEvents.Raise(new UnlockFreeResearchPAEvent(player, research.Preset!));
                 break;
+            case ["grow", var place, var people]:
+                var city = Entity<BaseCity>(place);
+                MapEvents.Raise(new AddPopulationToCityEvent(city, (int)Number(people), city, null));
+                break;
+            case ["rank", var place]:
+                MapEvents.Raise(new UnitLevelUpPAEvent(Entity<ABaseUnit>(place)));
+                break;
             default:
                 throw new ArgumentException($"There is no step '{words.FirstOrDefault()}'");
         }
@@ -106,6 +113,9 @@ internal static class MatchSteps
         unit.OnStartTurn(world);
         (unit as IActorEntity)?.UpdateActionAvailable(world);
     }
+
+    private static T Entity<T>(string place) where T : class, IMapEntity =>
+        Cell(place).GetMapEntitiesOnCell<T>()?.FirstOrDefault() ?? throw new ArgumentException($"Nothing like that is at {place}");
 
     private static ABaseCell Cell(string place)
     {

@@ -1,5 +1,6 @@
 using Engine.Audio;
 using Engine.Ui;
+using Shop;
 using Tavu.CustomUI.DynamicObjectList;
 using Tavu.Modules;
 using Tavu.View.Behaviour;
@@ -15,6 +16,7 @@ public sealed class CityLevelUpUIController : BaseParentViewBehaviour
     [Authored] private SceneObject RewardButtonPrefab = null!;
     /// <summary>Whether other gifts are offered at all.</summary>
     [Authored] private ICondition? _showRerollCondition;
+    [Authored] private VideoButtonWithCurrencySkip? rerollButton;
     [Authored] private SceneObject? rerollButtonParent;
     /// <summary>Seconds until the cards have stopped rolling.</summary>
     [Authored] private float _animationLenght = 2;
@@ -50,6 +52,18 @@ public sealed class CityLevelUpUIController : BaseParentViewBehaviour
     {
         base.WhenCreated();
         _showReroll = _showRerollCondition?.Evaluate() ?? false;
+    }
+
+    protected override void OnShow()
+    {
+        base.OnShow();
+        rerollButton?.SignalVideoWatched.AddListener(Reroll);
+    }
+
+    protected override void OnHide()
+    {
+        rerollButton?.SignalVideoWatched.RemoveListener(Reroll);
+        base.OnHide();
     }
 
     protected override void WhenDisabled()

@@ -27,22 +27,22 @@ public sealed class HexInGameNotificationManager : InGameNotificationManager
     /// <summary>While it holds, there are no notices.</summary>
     [Authored] private ICondition? TutorialCondition;
 
-    public override void RegisterListeners(IEventAggregator? mapEventAggregator)
+    public override void RegisterListeners(IEventAggregator? eventAggregator)
     {
-        base.RegisterListeners(mapEventAggregator);
-        mapEventAggregator?.Register<CityWillCaptureNotificationEvent>(HandleCityWillCaptureEvent);
-        mapEventAggregator?.Register<CityCapturedNotificationEvent>(HandleCityCapturedEvent);
-        mapEventAggregator?.Register<EnemyDefeatedNotificationEvent>(HandleEnemyDefeatedEvent);
-        mapEventAggregator?.Register<ResearchUnlockedEvent>(HandleResearchUnlockedEvent);
+        base.RegisterListeners(eventAggregator);
+        eventAggregator?.Register<CityWillCaptureNotificationEvent>(HandleCityWillCaptureEvent);
+        eventAggregator?.Register<CityCapturedNotificationEvent>(HandleCityCapturedEvent);
+        eventAggregator?.Register<EnemyDefeatedNotificationEvent>(HandleEnemyDefeatedEvent);
+        eventAggregator?.Register<ResearchUnlockedEvent>(HandleResearchUnlockedEvent);
     }
 
-    public override void UnRegisterListeners(IEventAggregator? mapEventAggregator)
+    public override void UnRegisterListeners(IEventAggregator? eventAggregator)
     {
-        base.UnRegisterListeners(mapEventAggregator);
-        mapEventAggregator?.Unregister<CityWillCaptureNotificationEvent>(HandleCityWillCaptureEvent);
-        mapEventAggregator?.Unregister<CityCapturedNotificationEvent>(HandleCityCapturedEvent);
-        mapEventAggregator?.Unregister<EnemyDefeatedNotificationEvent>(HandleEnemyDefeatedEvent);
-        mapEventAggregator?.Unregister<ResearchUnlockedEvent>(HandleResearchUnlockedEvent);
+        base.UnRegisterListeners(eventAggregator);
+        eventAggregator?.Unregister<CityWillCaptureNotificationEvent>(HandleCityWillCaptureEvent);
+        eventAggregator?.Unregister<CityCapturedNotificationEvent>(HandleCityCapturedEvent);
+        eventAggregator?.Unregister<EnemyDefeatedNotificationEvent>(HandleEnemyDefeatedEvent);
+        eventAggregator?.Unregister<ResearchUnlockedEvent>(HandleResearchUnlockedEvent);
     }
 
     public bool CanShowNotification() => TutorialCondition?.Evaluate() != true;

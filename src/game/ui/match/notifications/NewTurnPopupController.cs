@@ -21,7 +21,8 @@ public sealed class NewTurnPopupController : Component
     [Authored] private I2SingleIntParam TurnNumberParam = null!;
     [Authored] private Text IncomeText = null!;
     [Authored] private Text DefaultTextTurnText = null!;
-    [Authored] private Text LastTurnText = null!;
+    /// <summary>Would stand in its place in the last turn, which has no band.</summary>
+    [Authored] private Text? LastTurnText;
     /// <summary>With fewer turns than these left, the band counts them instead.</summary>
     [Authored] private int HowManyTurnLeftForAlert = 10;
     /// <summary>In seconds, like those below.</summary>
@@ -31,6 +32,8 @@ public sealed class NewTurnPopupController : Component
     /// <summary>Above and below the words.</summary>
     [Authored] private Graphic[] _lines = [];
     [Authored] private Color _defaultLineColor = Color.White;
+    /// <summary>Runs while turns are counted down.</summary>
+    [Authored] private SceneObject? _hourglass;
 
     private TweenSequenceAction? _sequenceAction;
 
@@ -38,7 +41,7 @@ public sealed class NewTurnPopupController : Component
     public void Show(int turnNumber, int turnLimit, int income, bool isLastTurn)
     {
         DefaultTextTurnText.SceneObject.SetActive(!isLastTurn);
-        LastTurnText.SceneObject.SetActive(isLastTurn);
+        LastTurnText?.SceneObject.SetActive(isLastTurn);
         var remaining = turnLimit - turnNumber + 1;
         if (turnLimit != NoLimit && (isLastTurn || remaining < 1))
             return;
@@ -48,6 +51,7 @@ public sealed class NewTurnPopupController : Component
         DefaultTextTurnText.Color = isNearEnd ? RamainingTurnColor : DefaultTurnColor;
         foreach (var line in _lines)
             line.Color = isNearEnd ? RamainingTurnColor : _defaultLineColor;
+        _hourglass?.SetActive(isNearEnd);
         IncomeText.Value = $"+{income}";
         StartAnimation();
     }

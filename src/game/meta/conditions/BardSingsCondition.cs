@@ -1,0 +1,10 @@
+using Tavu.Adverts;
+using Tavu.Modules;
+
+namespace Conditions;
+
+/// <summary>The player is offered songs of the bard.</summary>
+public sealed class BardSingsCondition : ABoolCondition
+{
+    protected override bool GetValue() => AGame.TryGetService(out IAds? ads) && !ads.IsRewardedVideoTurnedOff;
+}
