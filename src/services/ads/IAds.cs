@@ -13,6 +13,9 @@ public interface IAds
 
     bool IsRewardedVideoReady { get; }
 
+    /// <summary>He is singing.</summary>
+    bool IsVideoPlaying { get; }
+
     /// <summary>Nobody is offered any songs.</summary>
     bool IsRewardedVideoTurnedOff { get; }
 

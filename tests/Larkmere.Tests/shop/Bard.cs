@@ -9,6 +9,7 @@ public sealed class Bard : IAds
     public Signal<bool> OnRewardedVideoAvailabilityChangeSignal { get; } = new();
     public Signal<string, bool> OnRewardedVideoResultSignal { get; } = new();
     public bool IsRewardedVideoReady { get; set; } = true;
+    public bool IsVideoPlaying { get; set; }
     public bool IsRewardedVideoTurnedOff => false;
 
     public bool ShowRewardedVideoIfReady(string uniqueVideoID)

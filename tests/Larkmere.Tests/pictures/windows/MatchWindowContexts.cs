@@ -20,6 +20,11 @@ internal static class MatchWindowContexts
         ["WindowUseTechnology"] = (world, player) => player.ResearchTree.EnumerateTechnologies(false, false).Where(technology => technology.Preset is IOnCellTechnology or ABuildUnitTechnologyPreset)
             .DistinctBy(technology => technology.Preset!.GetType()).Select((technology, i) => ("-" + technology.Preset!.AssetName, (object?)new UseTechnologyPopupWindow.UseTechnologyParams(technology.Preset, world.Cells[0], i % 2 == 0, player))),
         ["WindowObjectDetail"] = DetailsOfThings,
+        ["WindowBonusTurns"] = (_, _) => [("", new IngameBonusTurnsContext(30, 15))],
+        ["WindowRevive"] = (world, player) => [("", new ReviveIngameAdBonusContext(world.GetUnits(player.PlayerNumber, null)[0]))],
+        ["WindowPlaceBonus"] = (_, _) => Places("WindowPlaceBonus"),
+        ["WindowLookout"] = (_, _) => Places("WindowLookout"),
+        ["WindowPlaceTrader"] = (_, _) => [("", new InteractableWOfferWindowContext(Assets.Load<ABaseIngameReward>("RewardCoins20"), null, null))],
     };
 
     public static bool AreNeededBy(WindowDefinition window) => _contexts.ContainsKey(window.ID);
@@ -28,6 +33,23 @@ internal static class MatchWindowContexts
     {
         var world = SceneManager.FindFirst<GameWorld>()!;
         return _contexts[window.ID](world, (HexPlayer)world.CurrentPlayer!);
+    }
+
+    /// <summary>Each place with each bonus that it may offer.</summary>
+    private static IEnumerable<(string Name, object? Context)> Places(string window)
+    {
+        var places = new List<InteractableWRewardMOPreset>();
+        Assets.GetAll(places);
+        foreach (var place in places.Where(place => place.BonusAdRewardWindow?.ID == window))
+        {
+            var pool = place.BonusRewardPool;
+            foreach (var bonus in pool!)
+            {
+                place.BonusRewardPool = [bonus];
+                yield return ($"-{place.AssetName}-{bonus.AssetName}", new IngameInteractibleObjAdContext(place, place.Effects![0]));
+            }
+            place.BonusRewardPool = pool;
+        }
     }
 
     /// <summary>One of each kind that lies on the map, with all that can be told about it.</summary>

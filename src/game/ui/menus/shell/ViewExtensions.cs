@@ -42,6 +42,9 @@ public sealed class ViewExtensions : AServiceManager<ViewExtensions>
     public LoadingOverlay? LevelLoadingOverlay => levelLoadingOverlay;
     public ViewIdentifier? PlayViewIdentifier => playViewIdentifier;
 
+    /// <summary>Whether somebody sells what the player is short of.</summary>
+    public bool HasShop => ShopWindowDefinition.Exists();
+
     /// <summary>The player is on the play view.</summary>
     public Signal PlayViewFocused { get; } = new();
 
