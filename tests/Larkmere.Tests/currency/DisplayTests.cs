@@ -120,6 +120,19 @@ public class DisplayTests : ContentFixture
     }
 
     [Fact]
+    public void What_is_spent_before_its_coins_have_landed_makes_no_debts()
+    {
+        var counter = EngineObject.Copy(Assets.Load<CurrencyController>("Counter")!);
+        counter.SetWalletAndCurrency(_purse, _gold);
+        counter.OnShowView();
+        var coins = _purse.AddCurrencySilent(_gold, 10, DirtyFlag.Manual);
+        _purse.SpendCurrency(_gold, 7, DirtyFlag.Manual);
+        Assert.Equal("+0!", Part(counter, "Number").Value);
+        coins.ApplyToDisplayValue();
+        Assert.Equal("+3!", Part(counter, "Number").Value);
+    }
+
+    [Fact]
     public void A_price_tells_whether_the_player_can_pay()
     {
         new SceneObject("Root").Add<DefaultGame>();

@@ -13,6 +13,7 @@ internal static class MatchWindowContexts
     private static readonly Dictionary<string, Func<GameWorld, HexPlayer, IEnumerable<(string Name, object? Context)>>> _contexts = new()
     {
         ["WindowScore"] = (world, player) => [("", new IngameScoreWindowController.Params(player, world.Players))],
+        ["WindowAutoplay"] = (_, _) => [("", null)],
         ["WindowResearchTree"] = (_, player) => [("", new ResearchTreeWindowController.InputArgs(player, null))],
         // One that can be bought, one that cannot, and the one with the longest texts.
         ["WindowResearch"] = (_, player) => player.ResearchTree.ResearchItems.Where(research => research.Preset!.AssetName is "ResearchHunting" or "ResearchOffice" or "ResearchMilling")

@@ -23,7 +23,6 @@ public abstract class AStrategyAutoplayManager : Component
     /// <summary>Whose brain is driven.</summary>
     [Authored] protected int TargetPlayerNumber = 1;
 
-    private bool _isAutoplayActive;
     private float _previousGameSpeed = 1;
     private IStrategyAutoplaySupportBrain? _targetAutoplayBrain;
     /// <summary>The copy that is listened to.</summary>
@@ -49,7 +48,7 @@ public abstract class AStrategyAutoplayManager : Component
     public abstract PlayerBrain[]? PremiumPlayerBrains { get; }
 
     /// <summary>Whether the computer plays a turn at this moment.</summary>
-    public bool IsAutoplayActive { get => _isAutoplayActive; private set => SetActive(value); }
+    public bool IsAutoplayActive { get; private set; }
 
     /// <summary>Whether the next turns are the computer's.</summary>
     public bool IsAutoplayRequested => _targetAutoplayBrain is { AutoplayEnabled: true };
@@ -229,9 +228,9 @@ public abstract class AStrategyAutoplayManager : Component
     /// <summary>The match is shown at the speed of autoplay while the computer is at it.</summary>
     private void SetActive(bool isActive)
     {
-        if (_isAutoplayActive == isActive)
+        if (IsAutoplayActive == isActive)
             return;
-        _isAutoplayActive = isActive;
+        IsAutoplayActive = isActive;
         if (VevIvaz.Map.Sequencer is { } sequencer)
         {
             if (isActive)
