@@ -20,7 +20,7 @@ namespace Larkmere.App;
 /// Plays by lines of text, one step each, so that a match can be tried out and looked at without a hand at the mouse:
 /// <c>tap 800 440</c> (from the upper left corner), <c>hold 800 440 1</c> (seconds), <c>click Next</c> (an object by its path),
 /// <c>cell 12,7</c> (taps it), <c>put UnitAxeman 12,7 2</c> (a unit of a player that can act at once), <c>find 1</c> (tells where that player's things are),
-/// <c>calls</c> (what the map costs to draw), <c>wait 2</c>, <c>until AfterLevel</c> (an object is there), <c>shot match.png</c>, <c>coins</c>, <c>learn</c> (all that is open), <c>grow 12,7 3</c> (people for a city) and <c>rank 12,7</c> (a unit is promoted). Each says when it is done, and how long it took.
+/// <c>calls</c> (what the map costs to draw), <c>wait 2</c>, <c>until AfterLevel</c> (an object is there), <c>shot match.png</c>, <c>coins</c>, <c>learn</c> (all that is open), <c>grow 12,7 3</c> (people for a city) and <c>wins 12,7</c> (enough of them for a unit to be promoted). Each says when it is done, and how long it took.
 /// </summary>
 internal static class MatchSteps
 {
@@ -94,8 +94,9 @@ internal static class MatchSteps
                 var city = Entity<BaseCity>(place);
                 MapEvents.Raise(new AddPopulationToCityEvent(city, (int)Number(people), city, null));
                 break;
-            case ["rank", var place]:
-                MapEvents.Raise(new UnitLevelUpPAEvent(Entity<ABaseUnit>(place)));
+            case ["wins", var place]:
+                var winner = Entity<ABaseUnit>(place).BaseData;
+                winner.KillCount = winner.KillCountToLevelUp;
                 break;
             default:
                 throw new ArgumentException($"There is no step '{words.FirstOrDefault()}'");

@@ -20,6 +20,19 @@ public sealed class PointerTests : UiFixture
     }
 
     [Fact]
+    public void An_element_in_the_world_is_hit_where_it_is_seen()
+    {
+        Canvas.Mode = CanvasMode.World;
+        var sign = New<Recorder>();
+        New<Image>(sign.Transform);
+        Camera.Transform.EulerAngles = new Vector3(45, 0, 0);
+        (sign.Transform.Position, sign.Transform.EulerAngles) = (Camera.Transform.Position + Camera.Transform.Forward * 20, new Vector3(45, 0, 0));
+        Host.Step();
+        Host.Tap(Middle);
+        Assert.Equal("enter down up click", sign.Calls);
+    }
+
+    [Fact]
     public void A_press_that_ends_on_another_element_is_no_click()
     {
         Recorder left = New<Recorder>(), right = New<Recorder>(x: 200);

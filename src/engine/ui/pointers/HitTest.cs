@@ -51,7 +51,8 @@ internal static class HitTest
         for (var clip = graphic.Geometry.Clip; clip != null; clip = clip.Above)
             if (!clip.Rect.Contains(place))
                 return false;
-        return graphic.Geometry.GetArea(graphic.RectTransform, canvas.Transform).Contains(place)
+        // In the world an element may stand far off the plane of its canvas, such as a plate over a map.
+        return (canvas.Mode == CanvasMode.World || graphic.Geometry.GetArea(graphic.RectTransform, canvas.Transform).Contains(place))
             && OnPlane(graphic.Transform, ray) is { } local && graphic.RectTransform.Rect.Contains(local);
     }
 

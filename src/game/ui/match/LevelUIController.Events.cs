@@ -130,10 +130,10 @@ public sealed partial class LevelUIController
     private void HandleToggleUnitLvlUpBonusUIEvent(ToggleUnitLvlUpBonusUIEvent toggle) =>
         ToggleLevelUp(_unitLevelUpUI, toggle.Enable, () => _unitLevelUpUI.DisplayUI(_gameStateController!, toggle.Unit));
 
-    /// <summary>While a computer plays there is nobody to choose.</summary>
+    /// <summary>While a computer plays there is nobody to choose; a choice that he interrupts closes all the same.</summary>
     private void ToggleLevelUp(Component choice, bool isOpen, Action display)
     {
-        if (_gameStateController is not { GameState: not AITurnState })
+        if (_gameStateController is not { } match || match.GameState is AITurnState && (isOpen || !_levelUpUIActive))
             return;
         _levelUpUIActive = isOpen;
         SetMapUIInteractive(!isOpen);

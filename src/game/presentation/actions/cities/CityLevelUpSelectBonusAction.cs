@@ -30,8 +30,8 @@ public sealed class CityLevelUpSelectBonusAction : ACoroutineSequenceAction
             // To select works like a tap: a selected unit would go there.
             _gameStateController.World.MapEventAggregator.Trigger(new DeselectAllEvent());
             _gameStateController.World.MapEventAggregator.Trigger(new SelectCellEvent(_city.BaseCell));
-            Toggle(false);
         }
+        Toggle(false);
         base.SetAsComplete();
     }
 

@@ -36,6 +36,8 @@ public sealed class UnitLevelUpAction : ACoroutineSequenceAction
     {
         base.SetAsComplete();
         Events.Unregister<ToggleUnitLvlUpBonusUIEvent>(HandleToggle);
+        if (!_isChosen)
+            Events.Trigger(new ToggleUnitLvlUpBonusUIEvent(_unit, Enable: false));
         if (!_unit.Exists())
             return;
         UnitAnimation.Begin(_unit, 1).Trigger("Taunt");

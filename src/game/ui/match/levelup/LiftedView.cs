@@ -9,7 +9,7 @@ public sealed class LiftedView : Component
     private const float Seconds = 0.4f;
 
     /// <summary>How far above the middle, in halves of the screen's height.</summary>
-    [Authored] private float _height = 0.4f;
+    [Authored] private float _height = 0.36f;
 
     public void Lift(Vector3 place)
     {
