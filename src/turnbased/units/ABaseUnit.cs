@@ -1,3 +1,4 @@
+using Engine.Hosting;
 using Tavu.TurnBasedGame.Research;
 
 namespace Tavu.TurnBasedGame.Units;
@@ -45,7 +46,7 @@ public abstract partial class ABaseUnit : AOwnedOwnerObject, IBaseUnit, ICellCom
         {
             _unitState = value;
             OnUnitStateChanged();
-            OnStateChanged?.Invoke(this);
+            Guard.Raise(OnStateChanged, this);
         }
     }
 
@@ -58,7 +59,7 @@ public abstract partial class ABaseUnit : AOwnedOwnerObject, IBaseUnit, ICellCom
             if (_isMoving == value)
                 return;
             _isMoving = value;
-            OnUnitMovingChange?.Invoke(value);
+            Guard.Raise(OnUnitMovingChange, value);
             OnMovingChanged(value);
         }
     }

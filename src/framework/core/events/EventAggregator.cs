@@ -15,6 +15,9 @@ public class EventAggregator : IEventAggregator
     /// <summary>An error of a handler ends its priority level only and is thrown again when the others have run.</summary>
     public bool DelayExceptionsOnTrigger;
 
+    /// <summary>Each handler stands for itself: an error is logged, all others hear the event, and whoever triggered it goes on.</summary>
+    protected virtual bool GuardsHandlers => false;
+
     public void RegisterOnce<T>(EventHandler<T> handler, HandlerPriority priority = HandlerPriority.Normal) where T : IEvent =>
         Register(handler, priority, true);
 
@@ -89,9 +92,9 @@ public class EventAggregator : IEventAggregator
             try
             {
                 if (handlers is Handlers<T> typed)
-                    typed.Trigger(eventData, eventFlags);
+                    typed.Trigger(eventData, eventFlags, GuardsHandlers);
                 else
-                    handlers?.Trigger(eventData, eventFlags);
+                    handlers?.Trigger(eventData, eventFlags, GuardsHandlers);
             }
             catch (Exception error) when (DelayExceptionsOnTrigger)
             {

@@ -18,7 +18,7 @@ internal sealed class EventPropagation
 internal interface IHandlers
 {
     int Count { get; }
-    void Trigger(IEvent eventData, EventPropagation flags);
+    void Trigger(IEvent eventData, EventPropagation flags, bool isGuarded);
 }
 
 /// <summary>The handlers of one event type at one priority. While a trigger runs, removed ones are only marked.</summary>
@@ -43,9 +43,9 @@ internal sealed class Handlers<T> : IHandlers where T : IEvent
             _items.RemoveAt(index);
     }
 
-    void IHandlers.Trigger(IEvent eventData, EventPropagation flags) => Trigger((T)eventData, flags);
+    void IHandlers.Trigger(IEvent eventData, EventPropagation flags, bool isGuarded) => Trigger((T)eventData, flags, isGuarded);
 
-    public void Trigger(T eventData, EventPropagation flags)
+    public void Trigger(T eventData, EventPropagation flags, bool isGuarded)
     {
         _runningTriggers++;
         try
@@ -57,7 +57,14 @@ internal sealed class Handlers<T> : IHandlers where T : IEvent
                     continue;
                 if (item.InvokeOnce)
                     MarkDisposed(item);
-                item.Handler(eventData);
+                try
+                {
+                    item.Handler(eventData);
+                }
+                catch (Exception error) when (isGuarded)
+                {
+                    Debug.LogException(error, item.Handler.Target);
+                }
             }
         }
         finally

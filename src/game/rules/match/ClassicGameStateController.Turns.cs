@@ -64,7 +64,7 @@ public sealed partial class ClassicGameStateController
     {
         World.TurnNumber++;
         UpdateLastTurn();
-        World.MapEventAggregator.Announce(new TurnNumberChangeEvent(World.TurnNumber));
+        World.MapEventAggregator.Trigger(new TurnNumberChangeEvent(World.TurnNumber));
         var now = GetEpochSeconds();
         // The clock of a device can be set back.
         World.WorldPlayTime += Math.Max(0, now - LastPlayTimeEpochProcessed);

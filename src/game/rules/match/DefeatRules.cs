@@ -13,6 +13,9 @@ public sealed class DefeatRules(ClassicGameStateController controller)
     {
         if (OwnsAnything(player))
             return false;
+        // Two cities may have fallen at once.
+        if (player.BaseData.IsDefeated)
+            return true;
         player.BaseData.IsDefeated = true;
         World.MapEventAggregator.Trigger(new PlayerDefeatedEvent(player, byPlayer, World.Players));
         return true;

@@ -70,10 +70,10 @@ public sealed class UnitCreationRules(ClassicGameStateController controller)
         return unit;
     }
 
-    /// <summary>On free land, or on water that the player knows how to cross.</summary>
+    /// <summary>On free land, or on water that the player knows how to cross. Whoever is out of the match has no turns in which to lead a unit.</summary>
     public static bool CanSpawn(BaseUnitPreset unitPreset, ABaseCell cell, HexPlayer player)
     {
-        if (!cell.CanSpawnUnit(unitPreset))
+        if (player.Data.IsDefeated || !cell.CanSpawnUnit(unitPreset))
             return false;
         var stats = unitPreset.GetStats(0);
         var forbidden = stats.ForbiddenTerrain & ~(stats.AllowedTerrain | player.GetAllowUnitMovementMaskFor(unitPreset));

@@ -47,7 +47,7 @@ public class HumanWithAutoplayBrain : PlayerBrain, IStrategyAutoplaySupportBrain
             AutoplayEnabled = false;
         if (AutoplayEnabled)
         {
-            gameStateController.MapEventAggregator?.Announce(new ToggleAutoplayPAEvent(playerNumber, true));
+            gameStateController.MapEventAggregator?.Trigger(new ToggleAutoplayPAEvent(playerNumber, true));
             PlayTurnWithAI();
         }
         if (IsSlavePlaying || !IsPlaying)
@@ -122,7 +122,7 @@ public class HumanWithAutoplayBrain : PlayerBrain, IStrategyAutoplaySupportBrain
     {
         if (newValue && IsPlaying && GameStateController!.GameState is not AITurnState)
             StartTurn(PlayRestOfTurnWithAI());
-        GameStateController?.MapEventAggregator?.Announce(new ToggleAutoplayPAEvent(PlayerNumber, newValue));
+        GameStateController?.MapEventAggregator?.Trigger(new ToggleAutoplayPAEvent(PlayerNumber, newValue));
     }
 
     /// <summary>The button means nothing to a computer player, who ends the turn itself.</summary>

@@ -94,7 +94,7 @@ public abstract partial class AGameStateController : Component
         _gameState = state;
         state?.OnStateEnter();
         // Entering may have led on to yet another state: this one is told last and names that one too.
-        MapEventAggregator?.Announce(new GameStateChangedEvent(this, _gameState, previous));
+        MapEventAggregator?.Trigger(new GameStateChangedEvent(this, _gameState, previous));
     }
 
     private void HandleCellHighlightedEvent(CellHighlightedEvent highlighted) => GameState?.OnCellHighlighted(highlighted.Cell);

@@ -51,7 +51,7 @@ public class WaitingForActionToEndState : AGameState
     public override void OnStateExit()
     {
         StopListening();
-        if (!_hasEnded)
+        if (!_hasEnded && !GameStateController.GameEnded)
             Debug.LogError($"[{this}]- WaitingForActionToEndState has been exited before succesfully completing sequence action");
     }
 

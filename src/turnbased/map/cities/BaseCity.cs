@@ -1,3 +1,4 @@
+using Engine.Hosting;
 using Tavu.TurnBasedGame.Map.Entities.Structures;
 using Tavu.TurnBasedGame.Map.Graphics;
 
@@ -55,7 +56,8 @@ public abstract partial class BaseCity : AOwnedOwnerObject, IMapObject, ICityDat
         ForceUpdateData();
     }
 
-    public void ForceUpdateData() => OnDataChanged?.Invoke(this);
+    /// <summary>A display that fails does not spoil the rules.</summary>
+    public void ForceUpdateData() => Guard.Raise(OnDataChanged, this);
 
     /// <summary>Adds to the given list, or to a new one.</summary>
     public List<T> GetCityLandCells<T>(List<T>? destList = null) where T : ABaseCell

@@ -9,6 +9,9 @@ public interface IMapEventAggregator : IEventAggregator;
 
 public sealed class MapEventAggregator : EventAggregator, IMapEventAggregator
 {
+    /// <summary>A picture or a sound that fails must not keep the dead on the map.</summary>
+    protected override bool GuardsHandlers => true;
+
     /// <summary>An action of a player reaches those who listen to all actions before those who listen to its own type.</summary>
     public override void Trigger<T>(T eventData)
     {
@@ -27,7 +30,4 @@ public static class MapEvents
         if (AGame.TryGetService(out IMapEventAggregator? events))
             events.Trigger(eventData);
     }
-
-    /// <summary>For what has happened anyway: a listener that fails does not hold up the match.</summary>
-    public static void Announce<T>(this IMapEventAggregator events, T eventData) where T : IEvent => Guard.Tell(events, bus => bus.Trigger(eventData));
 }

@@ -122,8 +122,7 @@ public abstract class ABaseMoveAction : ACoroutineSequenceAction
                 AddScore: true, AnimateCameraAndPlaySound: false, AnimateBack: true, RevealTime, RevealScale));
     }
 
-    /// <summary>Tells the match. A listener that fails does not stop the unit.</summary>
-    protected void Announce<T>(T mapEvent) where T : IEvent => GameStateController.MapEventAggregator?.Announce(mapEvent);
+    protected void Announce<T>(T mapEvent) where T : IEvent => GameStateController.MapEventAggregator?.Trigger(mapEvent);
 
     protected static Vector3 MiddleVector(Vector3 from, Vector3 to) => (from + to) * 0.5f;
 

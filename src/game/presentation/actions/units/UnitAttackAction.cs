@@ -86,8 +86,13 @@ public sealed class UnitAttackAction : ACoroutineSequenceAction
             }
         }
         EndShow();
-        if (!_isDropped && AreThere)
+        if (_isDropped)
+            return;
+        if (AreThere)
             TellEnd();
+        else if (Target.Exists() && Target.IsDestroyed)
+            // Whoever has struck it down has left the match by now.
+            _gameWorld.MapEventAggregator.Trigger(new UnitDiedEvent(Target, null, PossibleToRevive: true));
     }
 
     private bool AreThere => Attacker.Exists() && Target.Exists();

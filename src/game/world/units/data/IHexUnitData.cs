@@ -1,3 +1,4 @@
+using Engine.Hosting;
 using Map.Rules;
 using Tavu.Modules;
 
@@ -58,6 +59,6 @@ public sealed class DiscoverInteractible
         if (_canDiscover == state)
             return;
         _canDiscover = state;
-        OnCanDiscoverInteractableMapObjectChanged?.Invoke(state);
+        Guard.Raise(OnCanDiscoverInteractableMapObjectChanged, state);
     }
 }

@@ -1,3 +1,4 @@
+using Engine.Hosting;
 using Map.Rules;
 using Tavu.Modules;
 
@@ -57,7 +58,7 @@ public sealed class HumanoidHexUnitData : AHexUnitData, IHealableUnit, IAbleToDi
         if (_canCaptureCity == state)
             return;
         _canCaptureCity = state;
-        OnCanCaptureChanged?.Invoke(state);
+        Guard.Raise(OnCanCaptureChanged, state);
     }
 }
 

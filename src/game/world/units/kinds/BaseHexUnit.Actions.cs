@@ -1,3 +1,4 @@
+using Engine.Hosting;
 using Map.Rules;
 using Tavu.Currency;
 using Tavu.Modules;
@@ -20,7 +21,8 @@ public abstract partial class BaseHexUnit : IActorEntity, IDisbandableUnit, ITra
         private set
         {
             _isActionAvailable = value;
-            OnActionAvailableChanged?.Invoke(this, System.EventArgs.Empty);
+            foreach (var listener in Delegate.EnumerateInvocationList(OnActionAvailableChanged))
+                Guard.Call(static call => call.listener(call.unit, System.EventArgs.Empty), (listener, unit: this));
             Graphic?.UpdateState(this);
         }
     }
