@@ -13,7 +13,10 @@ namespace Larkmere.Benchmarks;
 /// Lets computer players play the levels of all worlds against each other and prints how it went:
 /// `dotnet run -c Release --project tests/Benchmarks -- matches 20 [BrainKeen BrainGentle ...]`. Without names, rivals have the brains
 /// of their level and the human's place is taken by his steward; otherwise the brains are dealt out in turn, and change their seats in every match.
-/// A match that hangs or logs an error makes the series fail. `-- story World05 3` tells a single match in words.
+/// After every level of the summer come those of the winter, then both again with other maps. A world as the first name (`World01`)
+/// keeps the series there. At the end stands how each kind fared.
+/// A match that hangs or logs an error makes the series fail. `-- story World05 3` tells a single match in words,
+/// `-- thoughts World05 3` also why everybody does what he does.
 /// </summary>
 internal static class MatchSeries
 {
@@ -24,33 +27,41 @@ internal static class MatchSeries
 
     private static readonly string Head = $"{"map",-12}{"seed",12}  {"brains",-34}{"winner",-18}{"turns",5}{"cities",12}{"units",14}{"score",24}{"seconds",9}  faults";
 
-    public static bool Play(int count, string[] brains)
+    public static bool Play(int count, string[] names)
     {
         var output = Silence();
         output.WriteLine(Head);
-        var (isSound, wins) = (true, new Dictionary<string, int>());
+        var (isSound, report) = (true, new SeriesReport());
+        var brains = names.Where(name => !name.StartsWith("World", StringComparison.Ordinal)).ToArray();
+        var worlds = brains.Length < names.Length ? [names[0]] : Enumerable.Range(1, 2 * Worlds).Select(i => i > Worlds ? $"WorldH{i - Worlds:00}" : $"World{i:00}").ToArray();
+        // Two brains fight duels, which the first levels of each world are. Each is played from both seats.
+        var (levels, seats) = brains.Length == 2 ? (Duels, 2) : (LevelsOfWorld, 1);
+        var ofSeason = Math.Min(worlds.Length, Worlds);
         for (var i = 0; i < count; i++)
         {
-            // Two brains fight duels, which the first levels of each world are. Each is played from both seats.
-            var (world, level) = (i % Worlds, (i * 3 + i / Worlds) % (brains.Length == 2 ? Duels : LevelsOfWorld));
-            using var match = new SeriesMatch($"World{world + 1:00}", level, brains, seat: i + i / Worlds + i / (Worlds * Duels));
-            match.Play(LongestMatch);
-            output.WriteLine(match.Row);
-            foreach (var fault in match.Faults.Take(3))
+            var (round, match) = (i / (ofSeason * levels * seats), i / ofSeason);
+            var world = worlds[(i % ofSeason + round * ofSeason) % worlds.Length];
+            using var played = new SeriesMatch(world, (i % ofSeason * 3 + match) % levels, brains, seat: i + match + match / levels, otherMap: round * ofSeason / worlds.Length);
+            played.Play(LongestMatch);
+            output.WriteLine(played.Row);
+            foreach (var fault in played.Faults.Take(3))
                 output.WriteLine($"    {fault}");
-            isSound &= match.Faults.Count == 0;
-            wins[match.Winner] = wins.GetValueOrDefault(match.Winner) + 1;
+            isSound &= played.Faults.Count == 0;
+            report.Add(played);
         }
-        output.WriteLine(string.Join(", ", wins.OrderByDescending(win => win.Value).Select(win => $"{win.Key}: {win.Value}")));
+        report.Write(output);
         return isSound;
     }
 
     /// <param name="level">From 1 on.</param>
-    public static void Tell(string world, int level, string[] brains)
+    /// <param name="withThoughts">Also why the brains do what they do.</param>
+    public static void Tell(string world, int level, string[] brains, bool withThoughts)
     {
         var output = Silence();
-        using var match = new SeriesMatch(world, level - 1, brains, seat: 0);
+        using var match = new SeriesMatch(world, level - 1, brains, seat: 0, otherMap: 0);
         _ = new MatchStory(match.World, output.WriteLine);
+        if (withThoughts)
+            EngineLog.Received += (message, _, _, _) => output.WriteLine($"        {message}");
         match.Play(LongestMatch);
         output.WriteLine(Head);
         output.WriteLine(match.Row);
@@ -77,7 +88,8 @@ internal sealed class SeriesMatch : IDisposable
     private readonly int _seed;
     private readonly List<string> _brains = [];
 
-    public SeriesMatch(string worldId, int level, string[] brains, int seat)
+    /// <param name="otherMap">0 is the map of the level, any other number one like it.</param>
+    public SeriesMatch(string worldId, int level, string[] brains, int seat, int otherMap)
     {
         _host = new HeadlessHost(new HostSettings("", [Path.Combine(AppContext.BaseDirectory, "content")], _folder, FrameSeconds: 1));
         new SceneObject("Root").Add<VevIvaz>().GameVersion = Assets.Load<GameVersion>("Version")!;
@@ -88,6 +100,7 @@ internal sealed class SeriesMatch : IDisposable
         var difficulty = AGame.Service<AdaptiveDifficultyManager>();
         difficulty.TryToRecalculateOnWorldLevelOpening(worldId, world.WorldModeDiff);
         difficulty.TryToGetAdaptiveDifficultyWorldLevelSettings(worldId, level, world.GetLevelDefinition(level), out var definition, false);
+        definition.Seed += otherMap;
         (_map, _seed) = ($"{worldId[5..]}-{level + 1}", definition.Seed);
         var human = DealBrains(definition, brains, seat);
         var maker = new LevelMatchMaker(definition);
@@ -99,13 +112,20 @@ internal sealed class SeriesMatch : IDisposable
 
     public GameWorld World => _controller.GameWorld;
     public List<string> Faults { get; } = [];
-    public string Winner { get; private set; } = "";
+    public int Winner { get; private set; }
+
+    /// <summary>One for each player, from the human's place on.</summary>
+    public IReadOnlyList<string> Brains => _brains;
+
+    /// <summary>How the players stood when a turn began.</summary>
+    public List<Standing> Standings { get; } = [];
     public string Row { get; private set; } = "";
 
     public void Play(int mostFrames)
     {
         var time = Stopwatch.StartNew();
         var player = World.CurrentPlayerNumber;
+        World.MapEventAggregator.Register<TurnNumberChangeEvent>(turn => Standings.AddRange(Rivals.Select(rival => LookAt(rival, turn.TurnNumber))));
         for (var frame = 0; !_controller.GameEnded && frame < mostFrames; frame++)
         {
             _host.Step();
@@ -138,11 +158,17 @@ internal sealed class SeriesMatch : IDisposable
             definition.AIPlayers[i] = rival;
         }
         var human = Load(brains.Length > 0 ? brains[seat % brains.Length] : "BrainSteward");
-        _brains.AddRange([human.AssetName, .. definition.AIPlayers.Select(player => player.mapGenPlayer.Brain!.AssetName)]);
+        _brains.AddRange([.. definition.AIPlayers.Select(player => player.mapGenPlayer.Brain!).Prepend(human).Select(brain => brain.AssetName["Brain".Length..])]);
         return human;
 
         static PlayerBrain Load(string name) => Assets.Load<PlayerBrain>(name)!;
     }
+
+    /// <summary>Everybody but nature.</summary>
+    private IEnumerable<HexPlayer> Rivals => World.Players.Skip(1);
+
+    private Standing LookAt(HexPlayer player, int turn) => new(player.PlayerNumber, turn, player.GetCountOfOwnedEntitiesOfType<BaseCity>(recursive: true),
+        World.GetUnits(player.PlayerNumber, null).Count, player.ResearchTree.ResearchItems.Count(research => research.IsUnlocked));
 
     private void FindImpossibleThings()
     {
@@ -157,15 +183,14 @@ internal sealed class SeriesMatch : IDisposable
     /// <summary>The winner is who is left, or else who has the most cities, and of these the highest score.</summary>
     private void Describe(TimeSpan time)
     {
-                var players = World.Players.Where(player => player.PlayerNumber > 0).ToList();
-        var best = players.MaxBy(player => (!player.BaseData.IsDefeated, Cities(player), Score(player)))!;
+        var players = Rivals.ToList();
+        var best = players.MaxBy(player => (!player.BaseData.IsDefeated, LookAt(player, 0).Cities, Score(player)))!;
         var isConquest = players.All(player => player == best || player.BaseData.IsDefeated);
-        Winner = _brains[best.PlayerNumber - 1]["Brain".Length..];
-        Row = $"{_map,-12}{_seed,12}  {string.Join(" ", _brains.Select(brain => brain["Brain".Length..])),-34}{$"{best.PlayerNumber} {Winner}{(isConquest ? "" : " (points)")}",-18}{World.TurnNumber,5}"
-            + $"{string.Join("/", players.Select(Cities)),12}{string.Join("/", players.Select(player => World.GetUnits(player.PlayerNumber, null).Count)),14}"
+        Winner = best.PlayerNumber;
+        Row = $"{_map,-12}{_seed,12}  {string.Join(" ", _brains),-34}{$"{Winner} {_brains[Winner - 1]}{(isConquest ? "" : " (points)")}",-18}{World.TurnNumber,5}"
+            + $"{string.Join("/", players.Select(player => LookAt(player, 0).Cities)),12}{string.Join("/", players.Select(player => LookAt(player, 0).Units)),14}"
             + $"{string.Join("/", players.Select(Score)),24}{time.TotalSeconds,9:0.0}  {Faults.Count}";
 
-        static int Cities(HexPlayer player) => player.GetCountOfOwnedEntitiesOfType<BaseCity>(recursive: true);
         static int Score(HexPlayer player) => player.Wallet.GetCurrencyPocket<int>(Assets.Load<Tavu.Currency.CurrencyDefinitionInt>("CurrencyScore"))?.Value ?? 0;
     }
 }

@@ -15,8 +15,8 @@ internal static class Program
             Environment.ExitCode = MatchSeries.Play(int.Parse(count, CultureInfo.InvariantCulture), brains) ? 0 : 1;
         else if (arguments is ["rivals"])
             RivalTurns.Print();
-        else if (arguments is ["story", var world, var level, .. var players])
-            MatchSeries.Tell(world, int.Parse(level, CultureInfo.InvariantCulture), players);
+        else if (arguments is ["story" or "thoughts", var world, var level, .. var players])
+            MatchSeries.Tell(world, int.Parse(level, CultureInfo.InvariantCulture), players, withThoughts: arguments[0] == "thoughts");
         else
             BenchmarkSwitcher.FromAssembly(typeof(Program).Assembly).Run(arguments);
     }

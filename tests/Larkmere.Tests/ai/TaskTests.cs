@@ -61,12 +61,12 @@ public class TaskTests : ThinkingFixture
     public void What_is_kept_back_is_not_spent()
     {
         Play(new PlainMap().City(3, 4, 1).City(9, 4, 2).Thing("ObjectBerries", 3, 5));
-        Human.Wallet.SetCurrency(new CurrencyAmountInt(Match.MainCurrency, 18), DirtyFlag.NoChange);
-        Think(Part<StrategyCityTaskExecutionSubBrain>("SpendGentle").PlayCoroutine(Rules, 1, Chance));
-        Assert.Equal(18, Coins);
-        Human.Wallet.SetCurrency(new CurrencyAmountInt(Match.MainCurrency, 19), DirtyFlag.NoChange);
-        Think(Part<StrategyCityTaskExecutionSubBrain>("SpendGentle").PlayCoroutine(Rules, 1, Chance));
-        Assert.Equal(15, Coins);
+        Human.Wallet.SetCurrency(new CurrencyAmountInt(Match.MainCurrency, 11), DirtyFlag.NoChange);
+        Think(Part<StrategyCityTaskExecutionSubBrain>("SpendSteady").PlayCoroutine(Rules, 1, Chance));
+        Assert.Equal(11, Coins);
+        Human.Wallet.SetCurrency(new CurrencyAmountInt(Match.MainCurrency, 12), DirtyFlag.NoChange);
+        Think(Part<StrategyCityTaskExecutionSubBrain>("SpendSteady").PlayCoroutine(Rules, 1, Chance));
+        Assert.Equal(8, Coins);
     }
 
     [Fact]

@@ -69,6 +69,33 @@ public class UnitCommandTests : ThinkingFixture
     }
 
     [Fact]
+    public void A_guard_at_the_gate_does_not_keep_it_from_marching_on_a_city()
+    {
+        Play(Realm.Unit("Swordsman", 3, 4, 1).Unit("Shieldbearer", 11, 4, 2));
+        EndRound();
+        var unit = UnitAt(3, 4);
+        Command(unit);
+        Assert.Equal(6, unit.ContainerLocation.CastToBaseCell()!.GetCellDistance(At(11, 4)));
+    }
+
+    [Fact]
+    public void Cut_off_from_the_enemy_it_waits_for_him_at_the_shore()
+    {
+        var map = Realm.Unit("Swordsman", 3, 4, 1);
+        for (var y = 0; y < 9; y++)
+            map = map.Terrain("TerrainDeep", 7, y);
+        Play(map);
+        EndRound();
+        var unit = UnitAt(3, 4);
+        for (var turn = 0; turn < 4; turn++)
+        {
+            Command(unit);
+            EndRound();
+        }
+        Assert.Equal(6, PlaceOf(unit).x);
+    }
+
+    [Fact]
     public void It_explores_while_it_knows_no_enemy()
     {
         Play(Realm.Unit("Swordsman", 3, 4, 1));

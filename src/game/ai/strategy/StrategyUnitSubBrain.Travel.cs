@@ -22,7 +22,8 @@ public partial class StrategyUnitSubBrain
             yield break;
         }
         yield return BrainRoutine.Rest;
-        if (TryFindWayToTarget(command, targetCityPriorities, out path) || command.Unit.ContainerLocation is ABaseCell cell && TryFindAnyWay(command, cell, destinations, out path))
+        if (TryFindWayToTarget(command, targetCityPriorities, out path)
+            || command.Unit.ContainerLocation is ABaseCell cell && TryFindAnyWay(command, cell, destinations, targetCityPriorities, out path))
             yield return UnitAISharedMethods.Walk(command.Controller, command.Unit, path, command.Player);
         LogFinished(command.Name);
     }
@@ -45,7 +46,7 @@ public partial class StrategyUnitSubBrain
         Log($"├┴▴ Found {destinations.Count} discoverable objects without unit standing on them");
     }
 
-    /// <summary>The best city to which there is a way, however long.</summary>
+    /// <summary>The best city to which there is a way, however long. The way to a guarded one ends before its walls.</summary>
     private bool TryFindWayToTarget(Command command, PriorityList<CityPriority>? targets, out CellPathWithTransformation path)
     {
         path = default;
@@ -60,12 +61,11 @@ public partial class StrategyUnitSubBrain
             int.MaxValue, useVisibilityCheck: false, HexPathfinding.HexHeuristic);
         for (var i = targets.Count - 1; i >= 0; i--)
         {
-            if (!targets[i].City.Exists() || !HexPathfinding.TryGetPathFromMovementCostGraph(graph, targets[i].City.BaseCell, out path))
+            if (!targets[i].City.Exists() || Destinations.GetNearestWayTo(graph, targets[i].City.BaseCell) is not { } goal)
                 continue;
             var place = targets[i].City.BaseCell.OffsetCoord;
             Log($"┊├ Path to city at {place} with priority {targets[i].Priority} found");
-            path = path.ClampToCurrentlyUsablePath();
-            if (path.IsValidAndMovableTo())
+            if (Destinations.TryGetUsablePath(graph, goal, out path))
             {
                 Log($"├┴ Going to cell {path.DestinationCell!.OffsetCoord}");
                 return true;
@@ -76,8 +76,9 @@ public partial class StrategyUnitSubBrain
         return false;
     }
 
-    /// <summary>To the edge of what its player knows, or else somewhere.</summary>
-    private bool TryFindAnyWay(Command command, ABaseCell cell, List<EvaluatedDestination> destinations, out CellPathWithTransformation path)
+    /// <summary>To the edge of what its player knows, or else somewhere. Who knows an enemy waits for him as near as he can.</summary>
+    private bool TryFindAnyWay(Command command, ABaseCell cell, List<EvaluatedDestination> destinations, PriorityList<CityPriority>? targets,
+        out CellPathWithTransformation path)
     {
         Log("├┬▾ Finding unexplored spots..");
         destinations.Clear();
@@ -98,6 +99,11 @@ public partial class StrategyUnitSubBrain
         {
             Log($"└ Going towards unexplored spots to cell {path.DestinationCell!.OffsetCoord}");
             return true;
+        }
+        if (targets is [.., var wanted])
+        {
+            Log($"└ Waiting near the city at {wanted.City.BaseCell.OffsetCoord}");
+            return Destinations.TryComeNearer(graph, cell, wanted.City.BaseCell, out path);
         }
         using var cells = TempList<ABaseCell>.GetList();
         cells.AddRange(graph.Keys);

@@ -61,6 +61,30 @@ public static class Destinations
         return cellPath.IsValidAndMovableTo();
     }
 
+    /// <summary>The cell itself, or the free one beside it that is reached first if somebody is in the way. Null when there is none.</summary>
+    public static ABaseCell? GetNearestWayTo(Dictionary<ABaseCell, CellMovementCostWithTransform> moveCostGraph, ABaseCell cell)
+    {
+        if (moveCostGraph.ContainsKey(cell))
+            return cell;
+        ABaseCell? nearest = null;
+        CellMovementCostWithTransform best = default;
+        foreach (var neighbour in cell.GetCachedNeighbours() ?? [])
+            if (neighbour is not null && moveCostGraph.TryGetValue(neighbour, out var way) && way.CanMoveTo
+                && (nearest is null || way.TurnCountSoFar < best.TurnCountSoFar || way.TurnCountSoFar == best.TurnCountSoFar && way.CostSoFar < best.CostSoFar))
+                (nearest, best) = (neighbour, way);
+        return nearest;
+    }
+
+    /// <summary>To the reachable cell that is nearest to the goal, as the crow flies. False when that is where the unit stands.</summary>
+    public static bool TryComeNearer(Dictionary<ABaseCell, CellMovementCostWithTransform> moveCostGraph, ABaseCell from, ABaseCell goal, out CellPathWithTransformation cellPath)
+    {
+        var (nearest, distance) = (from, from.GetCellDistance(goal));
+        foreach (var (cell, way) in moveCostGraph)
+            if (way.CanMoveTo && cell.GetCellDistance(goal) is var left && left < distance)
+                (nearest, distance) = (cell, left);
+        return TryGetUsablePath(moveCostGraph, nearest, out cellPath);
+    }
+
     public static int GetUnexploredNeighborCellsCount(ABaseCell cell, int playerNum)
     {
         var count = 0;

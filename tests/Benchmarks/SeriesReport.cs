@@ -1,0 +1,37 @@
+using System.IO;
+
+namespace Larkmere.Benchmarks;
+
+/// <summary>What a player had when a turn began.</summary>
+internal readonly record struct Standing(int Player, int Turn, int Cities, int Units, int Researches);
+
+/// <summary>Sums a series of matches up: what each kind of computer player won from each seat, and how it had grown on the way.</summary>
+internal sealed class SeriesReport
+{
+    private static readonly int[] Looked = [5, 10, 15, 20];
+
+    private readonly List<(string Brain, int Seat, bool HasWon)> _ends = [];
+    private readonly List<(string Brain, Standing Standing)> _standings = [];
+
+    public void Add(SeriesMatch match)
+    {
+        _ends.AddRange(match.Brains.Select((brain, seat) => (brain, seat + 1, match.Winner == seat + 1)));
+        _standings.AddRange(match.Standings.Select(standing => (match.Brains[standing.Player - 1], standing)));
+    }
+
+    public void Write(TextWriter output)
+    {
+        output.WriteLine($"\n{"brain",-12}{"won, by seat",-44}cities, units, researches in turn {string.Join(", ", Looked)}");
+        foreach (var brain in _ends.GroupBy(end => end.Brain).OrderByDescending(ends => ends.Average(end => end.HasWon ? 1 : 0)))
+        {
+            var seats = brain.GroupBy(end => end.Seat).OrderBy(seat => seat.Key).Select(seat => $"{seat.Key}: {seat.Count(end => end.HasWon)} of {seat.Count()}");
+            output.WriteLine($"{brain.Key,-12}{string.Join(", ", seats),-44}{string.Join("   ", Looked.Select(turn => Describe(brain.Key, turn)))}");
+        }
+    }
+
+    private string Describe(string brain, int turn)
+    {
+        var standings = _standings.Where(entry => entry.Brain == brain && entry.Standing.Turn == turn).Select(entry => entry.Standing).ToList();
+        return standings.Count == 0 ? "-" : $"{standings.Average(standing => standing.Cities):0.0} {standings.Average(standing => standing.Units):0.0} {standings.Average(standing => standing.Researches):0.0}";
+    }
+}
