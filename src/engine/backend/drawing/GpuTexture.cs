@@ -1,3 +1,6 @@
+using System;
+using System.Buffers;
+using System.Runtime.InteropServices;
 using Engine.Rendering;
 using PixelFormat = Raylib_cs.PixelFormat;
 using Rlgl = Raylib_cs.Rlgl;
@@ -8,6 +11,7 @@ namespace Engine.Backend;
 internal sealed unsafe class GpuTexture : GpuObject
 {
     private int _width, _height;
+    private bool _hasCopies;
     private TextureFilter? _filter;
     private TextureWrap? _wrap;
 
@@ -15,36 +19,32 @@ internal sealed unsafe class GpuTexture : GpuObject
 
     public void Update(Texture texture)
     {
-        fixed (Color32* pixels = texture.Pixels)
+        if (texture.Filter == TextureFilter.Trilinear)
         {
-            if (Id != 0 && texture.Columns == _width && texture.Rows == _height)
-            {
-                Rlgl.UpdateTexture(Id, 0, 0, _width, _height, PixelFormat.UncompressedR8G8B8A8, pixels);
-            }
-            else
-            {
-                Free();
-                (_width, _height) = (texture.Columns, texture.Rows);
-                Id = Rlgl.LoadTexture(pixels, _width, _height, PixelFormat.UncompressedR8G8B8A8, 1);
-                _filter = null;
-                _wrap = null;
-            }
+            var pixels = SmallerCopies.AddTo(texture.Pixels, texture.Columns, texture.Rows, out var count);
+            Load(pixels, texture, count);
+            ArrayPool<uint>.Shared.Return(pixels);
         }
-        // A filter that is new to the card makes them itself.
-        if (_filter == TextureFilter.Trilinear)
-            MakeSmallerCopies();
+        else if (Id != 0 && !_hasCopies && texture.Columns == _width && texture.Rows == _height)
+        {
+            fixed (Color32* pixels = texture.Pixels)
+                Rlgl.UpdateTexture(Id, 0, 0, _width, _height, PixelFormat.UncompressedR8G8B8A8, pixels);
+        }
+        else
+        {
+            Load(MemoryMarshal.Cast<Color32, uint>(texture.Pixels), texture, 1);
+        }
         texture.IsChanged = false;
     }
 
     /// <summary>Filter and wrap may be set at any time.</summary>
     public bool NeedsSampling(Texture texture) => _filter != texture.Filter || _wrap != texture.Wrap;
+    public bool NeedsCopies(Texture texture) => texture.Filter == TextureFilter.Trilinear && !_hasCopies;
 
     public void ApplySampling(Texture texture)
     {
         if (_filter != texture.Filter)
         {
-            if (texture.Filter == TextureFilter.Trilinear)
-                MakeSmallerCopies();
             SetFilter(Id, texture.Filter);
             _filter = texture.Filter;
         }
@@ -84,9 +84,12 @@ internal sealed unsafe class GpuTexture : GpuObject
         Id = 0;
     }
 
-    private void MakeSmallerCopies()
+    private void Load(ReadOnlySpan<uint> picture, Texture texture, int count)
     {
-        int levels;
-        Rlgl.GenTextureMipmaps(Id, _width, _height, PixelFormat.UncompressedR8G8B8A8, &levels);
+        Free();
+        (_width, _height, _hasCopies) = (texture.Columns, texture.Rows, count > 1);
+        fixed (uint* pixels = picture)
+            Id = Rlgl.LoadTexture(pixels, _width, _height, PixelFormat.UncompressedR8G8B8A8, count);
+        (_filter, _wrap) = (null, null);
     }
 }

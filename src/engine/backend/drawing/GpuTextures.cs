@@ -41,8 +41,12 @@ internal sealed class GpuTextures
         if (texture.IsChanged || own.NeedsSampling(texture))
         {
             Rlgl.ActiveTextureSlot(WorkUnit);
-            if (texture.IsChanged)
+            if (texture.IsChanged || own.NeedsCopies(texture))
+            {
                 own.Update(texture);
+                // The number of a picture that is gone may come back for a new one, but in no slot.
+                Forget();
+            }
             own.ApplySampling(texture);
         }
         return own.Id;
