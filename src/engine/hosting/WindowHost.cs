@@ -1,7 +1,9 @@
 using System.Diagnostics;
 using System.Runtime.InteropServices;
 using System.Threading;
+using System.Threading.Tasks;
 using Engine.Backend;
+using Engine.Ui;
 
 namespace Engine.Hosting;
 
@@ -19,6 +21,7 @@ public sealed class WindowHost : SteppedHost
 
     public WindowHost(HostSettings settings) : base(settings)
     {
+        PrepareContent();
         _window = new Window(GameProgram.Product, settings.Width, settings.Height, settings.SmoothEdges);
         DrawBackend = _drawing = new WindowDrawing(_window);
         SoundBackend = _sound;
@@ -69,6 +72,18 @@ public sealed class WindowHost : SteppedHost
         _devices.Poll();
         if (IsWatched)
             _window.Show();
+    }
+
+    /// <summary>While the window opens, other threads get ready what the first picture needs: fonts, and the members of all classes that content files fill.</summary>
+    private static void PrepareContent()
+    {
+        Task.Run(() => Font.Of(weight: 0));
+        Task.Run(() =>
+        {
+            foreach (var type in ProgramTypes.All)
+                if (type.IsAssignableTo(typeof(EngineObject)))
+                    AuthoredType.Of(type);
+        });
     }
 
     /// <summary>The monitor sets the pace where it can; a driver that does not wait for it is held near to it.</summary>
