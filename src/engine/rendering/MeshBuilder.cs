@@ -6,7 +6,7 @@ using System.Runtime.InteropServices;
 namespace Engine.Rendering;
 
 /// <summary>From bottom to top, the stripes of a picture that gives models of one shape the colours of different lands.</summary>
-public enum ModelPaint { Own, Soil, Ground }
+public enum ModelPaint { Own, Soil, Ground, Bloom }
 
 /// <summary>Joins coloured primitives into one mesh; each face keeps one normal. Primitives stand on the ground of their matrix, a ball is centred in it.</summary>
 public sealed class MeshBuilder
@@ -277,7 +277,7 @@ public sealed class MeshBuilder
     }
 
     /// <summary>The middle of a stripe. It lies at the left, since a picture may hold the stripes of several lands side by side.</summary>
-    private static Vector2 PlaceOf(ModelPaint paint) => new(0.08f, ((int)paint + 0.5f) / 3);
+    private static Vector2 PlaceOf(ModelPaint paint) => new(0.08f, ((int)paint + 0.5f) / 4);
 
     /// <summary>The corners of a level ring, clockwise seen from above.</summary>
     private void Ring(ref Vector3[] ring, float radius, float height, int sides)

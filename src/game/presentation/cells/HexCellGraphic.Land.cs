@@ -70,7 +70,7 @@ public sealed partial class HexCellGraphic
             return;
         var isWater = (Terrain.TerrainTags & (TerrainTag.Water | TerrainTag.Ocean)) != 0;
         // Water is marked where it meets a shore, so it may not be turned away from it.
-        var (mesh, heading) = isWater ? (_worldGraphics!.GetWaterTop(MeshOf(template), GetShores()), Direction.N) : (MeshOf(template), CellGround.GetHeading(_targetCell!));
+        var (mesh, heading) = isWater ? (_worldGraphics!.GetWaterTop(MeshOf(template), GetShores(), GetDepths()), Direction.N) : (MeshOf(template), CellGround.GetHeading(_targetCell!));
         if (IsStatic)
             MergedTerrainTopID = Merge(mesh, template, Terrain.MergedMaterial!, heading);
         else
@@ -164,6 +164,25 @@ public sealed partial class HexCellGraphic
                 || (Terrain.TerrainTags & TerrainTag.Water) != 0 && (neighbour.Data.TerrainTilePreset!.TerrainTags & TerrainTag.Land) != 0)
                 shores |= 1 << i;
         return shores;
+    }
+
+    /// <summary>How deep the water is at each corner, where three cells meet. Land has no say.</summary>
+    private int GetDepths()
+    {
+        var depths = 0;
+        var neighbours = _targetCell!.GetCachedNeighbours();
+        for (var i = 0; i < Headings; i++)
+        {
+            var (waters, deep) = (0, 0);
+            foreach (var cell in (ReadOnlySpan<ABaseCell?>)[_targetCell, neighbours?[i], neighbours?[(i + 1) % Headings]])
+            {
+                var tags = cell.OrNull()?.Data.TerrainTilePreset?.TerrainTags ?? 0;
+                waters += (tags & (TerrainTag.Water | TerrainTag.Ocean)) != 0 ? 1 : 0;
+                deep += (tags & TerrainTag.Ocean) != 0 ? 1 : 0;
+            }
+            depths |= deep * 6 / waters << i * 3;
+        }
+        return depths;
     }
 
     private static Mesh MeshOf(SceneObject template) => template.Get<MeshFilter>()!.SharedMesh!;

@@ -30,7 +30,7 @@ public class OwnedLandGraphic(AWorldGraphics worldGraphics) : AMapEntityGraphic<
             if (neighbour?.GetMapEntityOnCell<OwnedLand>() is { } neighbourLand && neighbourLand.Owner == land.Owner)
                 RemoveBorder(direction, borderChangeData);
             else
-                AddBorder(direction, color, borderChangeData);
+                AddBorder(land, direction, color, borderChangeData);
         }
     }
 
@@ -55,7 +55,7 @@ public class OwnedLandGraphic(AWorldGraphics worldGraphics) : AMapEntityGraphic<
             ModelTransform = _worldGraphics!.GetParentTransform(land);
     }
 
-    private void AddBorder(Direction direction, Color color, BorderChangeData? borderChangeData)
+    private void AddBorder(OwnedLand land, Direction direction, Color color, BorderChangeData? borderChangeData)
     {
         if (IndexOf(direction) is >= 0 and var index)
         {
@@ -66,7 +66,7 @@ public class OwnedLandGraphic(AWorldGraphics worldGraphics) : AMapEntityGraphic<
             return;
         }
         var border = _worldGraphics!.CreateBorder(ModelTransform!, color, direction);
-        border.Transform.Position = border.Transform.Position with { Y = BorderHeight };
+        border.Transform.Position = border.Transform.Position with { Y = land.BaseCell.GetMarkPosition().Y + BorderHeight };
         (BorderObjects ??= new(2)).Add(new BorderObject(direction, border));
         borderChangeData?.AddedBorders.Add(border);
     }

@@ -16,13 +16,15 @@ public class RandomForestGraphic(AWorldGraphics worldGraphics) : MapObjectBiomeG
         var random = WorldGraphics!.GetCustomRng(SeedOf(cell.Data.OffsetPosition));
         ModelTransform = new SceneObject("Forest", WorldGraphics.GetParentTransform(mapObject)).Transform;
         ModelTransform.Position = mapObject.GetPosition();
-        if (forest.GetPrefab(biome) is not { } tree)
-            return;
+        // Kinds have their own source: where trees stand does not hang on how many kinds there are.
+        var kinds = WorldGraphics.GetCustomRng(SeedOf(cell.Data.OffsetPosition) ^ 1);
         var trees = ForestPlanting.Plant(forest, biome, random);
         var middle = trees.Positions.Take(trees.Count).Aggregate(Vector3.Zero, (sum, tree) => sum + tree);
         IsInFront = middle is { X: > 0, Z: < 0 };
         for (var i = 0; i < trees.Count; i++)
         {
+            if (forest.GetPrefab(biome, kinds) is not { } tree)
+                break;
             var planted = EngineObject.Copy(tree, ModelTransform).Transform;
             planted.LocalPosition = trees.Positions[i] with { Y = CellGround.HeightAt(cell, trees.Positions[i]) };
             planted.LocalRotation = Maths.Euler(0, random.NextFloat() * 360, 0);
