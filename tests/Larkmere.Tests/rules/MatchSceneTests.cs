@@ -40,12 +40,14 @@ public class MatchSceneTests : HostFixture
         AwaitTurn();
     }
 
-    /// <summary>Whoever gives up is not paid, can do nothing more, and finds no match waiting.</summary>
+    /// <summary>Whoever gives up, even in the middle of an action, is not paid, can do nothing more, and finds no match waiting.</summary>
     [Fact]
     public void Who_surrenders_comes_back_with_nothing()
     {
         var gold = Gold;
         Play();
+        Rules.World.MapSequencer.AppendMapEvent(() => { }, delay: 30);
+        Rules.WaitForActions();
         Leave("Surrender");
         Assert.IsType<GameOverState>(Rules.GameState);
         Host.Press(Key.Back);

@@ -101,7 +101,7 @@ public sealed partial class ClassicGameStateController
     {
         while (World.MapSequencer.IsMapEventPlaying)
             yield return null;
-        if (_world.MapData is SinglePlayerMapData { MaxTurnsLimitEnabled: true, BonusTurnsClaimed: false } match && match.MaxTurnsLimit < match.TurnNumber
+        if (!GameEnded && _world.MapData is SinglePlayerMapData { MaxTurnsLimitEnabled: true, BonusTurnsClaimed: false } match && match.MaxTurnsLimit < match.TurnNumber
             && World.Players.Any(player => player is { IsLocalPlayer: true, BaseData.IsDefeated: false }))
             OfferBonusTurns(match);
         else
