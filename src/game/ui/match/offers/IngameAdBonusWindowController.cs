@@ -3,7 +3,7 @@ using Shop;
 using Tavu.Adverts;
 using Tavu.Currency;
 using Tavu.TurnBasedGame.Flow;
-using Tavu.View.Window;
+using Tavu.View.Screen;
 using UI.Menu;
 using UI.Shared;
 
@@ -52,8 +52,12 @@ public class IngameAdBonusWindowController : WindowControllerExtended
         if (context is IngameInteractibleObjAdContext place)
             SaveData.WorldData.LevelRunAggregativeStats?.IncrementGameplayPlacementRecordOfferedCount(place.Preset.PlacementID);
         _remainingTimeTillTimeout = Config.ExpirationTime;
+        timerParent.SetActive(true);
         UpdateTimerVisuals();
         closeButton.Clicked.Add(HandleCloseButtonClick);
+        // Whoever leaves the match leaves the offer.
+        if (AGame.TryGetService(out ScreenManager? screens))
+            screens.OnScreenWillChangeSignal.AddListener(CloseWindowImmediately);
     }
 
     public override void OnWindowOpened()
@@ -89,12 +93,17 @@ public class IngameAdBonusWindowController : WindowControllerExtended
         premiumPurchaseButton.SignalOnPurchaseSuccess.RemoveListener(HandlePremiumPurchase);
         premiumPurchaseButton.PurchaseButton!.Clicked.Remove(HandlePremiumPurchaseButtonClick);
         closeButton.Clicked.Remove(HandleCloseButtonClick);
+        if (AGame.TryGetService(out ScreenManager? screens))
+            screens.OnScreenWillChangeSignal.RemoveListener(CloseWindowImmediately);
+        // The gems would lie over the coins and points of the match.
+        if (!onPreload && AGame.TryGetService(out ViewExtensions? view) && !view.IsCurrencyAnimating())
+            view.ClearCurrencies();
     }
 
     /// <summary>The key does what the cross does, if there is one.</summary>
     public override void HandleBackKeyPress()
     {
-        if (State == WindowDetail.WindowState.Opened && closeButton.IsActiveAndEnabled)
+        if (closeButton.IsActiveAndEnabled)
             HandleCloseButtonClick();
     }
 

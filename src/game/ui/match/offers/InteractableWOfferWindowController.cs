@@ -3,7 +3,6 @@ using Shop;
 using Tavu.I2Utils.UniversalTranslation;
 using Tavu.Offers;
 using Tavu.StateControls.Toggle;
-using Tavu.View.Window;
 using UI.Menu;
 
 namespace UI.LevelUI;
@@ -57,11 +56,7 @@ public sealed class InteractableWOfferWindowController : WindowControllerExtende
     }
 
     /// <summary>Nothing that was taken is lost.</summary>
-    public override void HandleBackKeyPress()
-    {
-        if (State == WindowDetail.WindowState.Opened)
-            OnButtonCloseClicked();
-    }
+    public override void HandleBackKeyPress() => OnButtonCloseClicked();
 
     private void SetupWindow()
     {

@@ -1,0 +1,44 @@
+using Engine.Rendering;
+using Engine.Ui;
+using Tavu.TurnBasedGame.Map.Controls;
+using Tavu.View.Behaviour;
+
+namespace UI.LevelUI;
+
+/// <summary>Shows the place in the middle of the map as it was when the window opened, without its signs.</summary>
+[Requires(typeof(RawImage))]
+public sealed class MapCutout : AViewBehaviour
+{
+    private const int Height = 800;
+
+    /// <summary>Half of the height that is seen, in units of the world.</summary>
+    [Authored] private float _view = 6;
+
+    private RenderTexture? _picture;
+
+    protected override void OnShow()
+    {
+        base.OnShow();
+        var image = Require<RawImage>();
+        image.IsEnabled = AGame.TryGetService(out CameraController? map) && map.MainCamera.Exists();
+        if (image.IsEnabled)
+            image.Texture = Take(map!.MainCamera!);
+    }
+
+    protected override void WhenDestroyed()
+    {
+        _picture?.Release();
+        base.WhenDestroyed();
+    }
+
+    private RenderTexture Take(Camera map)
+    {
+        var size = ((RectTransform)Transform).Rect.Size;
+        _picture ??= new RenderTexture((int)(Height * size.X / size.Y), Height) { Name = "Cutout of the map" };
+        var camera = Copy(map, map.Transform.Position, map.Transform.Rotation);
+        (camera.Target, camera.OrthographicSize) = (_picture, _view);
+        camera.Render();
+        DestroyNow(camera.SceneObject);
+        return _picture;
+    }
+}

@@ -1,0 +1,101 @@
+using Engine.Ui;
+using Larkmere.Tests.Levels;
+using Map.Rules;
+using Map.World;
+using Tavu.Currency;
+using Tavu.TurnBasedGame.Flow;
+using Tavu.TurnBasedGame.Map;
+using Tavu.TurnBasedGame.Units;
+using UI.Menu;
+using Xunit;
+
+namespace Larkmere.Tests.MatchUi;
+
+/// <summary>The rules open the offers of a whole match, and go on with their answers.</summary>
+public class OffersInMatchTests : PlayedLevelFixture
+{
+    public OffersInMatchTests()
+    {
+        StartLevel("World01", 0);
+        EndTurn();
+    }
+
+    private static string? OpenWindow => VevIvaz.WindowManager.OpenedWindows.LastOrDefault()?.WindowDefinition!.ID;
+    private static HexPlayer Human => (HexPlayer)Match.World.Players[1];
+
+    [Theory]
+    [InlineData("Pay", 7)]
+    [InlineData("Refuse", 2)]
+    [InlineData("", 2)]
+    public void Who_runs_out_of_turns_may_buy_some_once(string answer, int limit)
+    {
+        Match.GameWorld.MapData.MaxTurnsLimit = 2;
+        Match.MapEventAggregator!.Trigger(new EndTurnPAEvent(1));
+        Answer("BonusTurns", answer);
+        Assert.Equal(limit, Match.GameWorld.MapData.MaxTurnsLimit);
+        if (answer != "Pay")
+        {
+            Assert.True(Host.StepUntil(() => Match.GameEnded, 60));
+            return;
+        }
+        AwaitHuman();
+        while (Match.World.TurnNumber < limit)
+            EndTurn();
+        Match.MapEventAggregator!.Trigger(new EndTurnPAEvent(1));
+        Assert.True(Host.StepUntil(() => Match.GameEnded, 60));
+        Assert.Null(OpenWindow);
+    }
+
+    [Theory]
+    [InlineData("Pay", true)]
+    [InlineData("Refuse", false)]
+    [InlineData("", false)]
+    public void A_fallen_unit_stands_up_or_is_gone(string answer, bool isAlive)
+    {
+        var unit = Fell();
+        Answer("Revive", answer);
+        AwaitHuman();
+        Assert.Equal(isAlive, unit.Exists() && unit.BaseData.HitPoints > 0);
+    }
+
+    [Theory]
+    [InlineData("BonusTurns")]
+    [InlineData("Revive")]
+    public void A_match_that_is_left_takes_its_offer_along(string offer)
+    {
+        if (offer == "Revive")
+            Fell();
+        else
+            Match.GameWorld.MapData.MaxTurnsLimit = 2;
+        if (offer != "Revive")
+            Match.MapEventAggregator!.Trigger(new EndTurnPAEvent(1));
+        Assert.True(Host.StepUntil(() => OpenWindow == "Window" + offer, 60));
+        VevIvaz.ScreenManager.ChangeScreen(ScreenIDs.PLAY_SCREEN);
+        Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager is { CurrentScreenID: ScreenIDs.PLAY_SCREEN, NextScreenName: null }, 60));
+        Host.StepSeconds(2);
+        Assert.Null(OpenWindow);
+
+        StartLevel("World01", 0);
+        EndTurn();
+        Assert.Equal(2, Match.World.TurnNumber);
+    }
+
+    private void Answer(string window, string answer)
+    {
+        Assert.True(Host.StepUntil(() => OpenWindow == "Window" + window, 60));
+        Host.StepSeconds(1);
+        if (answer != "")
+            Host.Click(window + (answer == "Pay" ? "/Frame/Body/Right/Answers/Pay" : "/Frame/Refuse"));
+        Host.StepSeconds(answer == "" ? 16 : 1);
+        Assert.NotEqual("Window" + window, OpenWindow);
+        Assert.Equal(answer == "Pay" ? 55 : 60, AGame.Service<ICurrencyManager>().GlobalWallet.GetCurrencyPocket<int>(Assets.Load<CurrencyDefinitionInt>("CurrencyGems")!)!.Value);
+    }
+
+    private static ABaseUnit Fell()
+    {
+        var unit = Human.GetOwnedEntitiesOfType<ABaseUnit>()![0];
+        unit.BaseData.SetHitPoints(0, notify: true);
+        Match.MapEventAggregator!.Trigger(new UnitDeathEvent(unit));
+        return unit;
+    }
+}
