@@ -1,3 +1,4 @@
+using System.Reflection;
 using Engine.Ui;
 using Larkmere.Tests.Levels;
 using Larkmere.Tests.ShopTests;
@@ -6,9 +7,9 @@ using Shop;
 using Tavu.Adverts;
 using Tavu.Currency;
 using Tavu.Offers;
-using Tavu.Rewards.Interface;
 using Tavu.TurnBasedGame.Flow;
 using Tavu.View.Window;
+using Tavu.View.Window.Events;
 using UI.LevelUI;
 using UI.Menu;
 using Xunit;
@@ -180,6 +181,37 @@ public class OfferWindowTests : LevelFixture
         }
     }
 
+    [Theory]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void Deals_that_the_trader_lacks_leave_no_gap(bool forSong, bool forGems)
+    {
+        foreach (var field in new[] { "adOfferDisplay", "currencyOfferDisplay" })
+            Give<InteractableWOfferWindowController, Deal>("windows/PlaceTrader", field, "Things");
+        var deal = new VirtualCurrencyOfferInstance("Deal", null, new CurrencyAmountInt(Gems, 10));
+        Open("PlaceTrader", new InteractableWOfferWindowContext(null, forSong ? deal : null, forGems ? deal : null));
+        Assert.Equal([forSong ? "adOfferDisplay Deal" : "", forGems ? "currencyOfferDisplay Deal" : ""],
+            Host.Find("PlaceTrader/Frame/Body/Things")!.Transform.GetBelowAll<Deal>().Select(shown => shown.SceneObject.Active ? $"{shown.SceneObject.Name} {shown.Shown}" : ""));
+    }
+
+    [Fact]
+    public void A_wheel_turns_for_a_song_and_closes_the_window_when_it_has_paid()
+    {
+        Config.UseLuckyWheel = true;
+        Give<InteractableObjAdRewardsController, Wheel>("windows/PlaceBonus", "_singleLuckyWheelController", "Right");
+        Open("PlaceBonus");
+        Host.Click("PlaceBonus/Frame/Body/Right/Answers/Pay");
+        Host.StepSeconds(60);
+        Assert.Equal((true, "GemPurchase BarrelsAd 5"), (IsOpen, Assert.Single(_told)));
+
+        var gold = Assets.Load<CurrencyDefinitionInt>("CurrencyGold")!;
+        var won = Wallet.AddCurrencySilent(gold, 60, DirtyFlag.Manual);
+        Host.Find("_singleLuckyWheelController")!.Require<Wheel>().SendGameEvent(CloseWindowEvent.EventName, new CloseWindowEvent(false, new WheelRewardHolderContext([won])));
+        Host.StepSeconds(5);
+        Assert.Null(_answer);
+        Assert.Equal(Wallet.GetCurrencyPocket<int>(gold)!.Value, Wallet.GetCurrencyPocket<int>(gold)!.DisplayValue);
+    }
+
     [Fact]
     public void The_first_words_come_page_by_page_and_each_time_from_the_start()
     {
@@ -220,6 +252,15 @@ public class OfferWindowTests : LevelFixture
         Assert.Equal(told, _told);
     }
 
+    /// <summary>Puts a part into a window that the game does not have yet.</summary>
+    private static void Give<TWindow, TPart>(string template, string field, string place) where TWindow : BaseWindowController where TPart : Component
+    {
+        var window = Assets.Load<SceneObject>(template)!;
+        var parts = window.Transform.GetBelowAll<RectTransform>();
+        var part = new SceneObject(field, parts.Find(part => part.SceneObject.Name == place), rect: true).Add<TPart>();
+        typeof(TWindow).GetField(field, BindingFlags.Instance | BindingFlags.NonPublic)!.SetValue(window.Require<TWindow>(), part);
+    }
+
     private static IngameInteractibleObjAdContext PlaceWith(string name, string bonus)
     {
         var place = Assets.Load<InteractableWRewardMOPreset>(name)!;
@@ -228,4 +269,15 @@ public class OfferWindowTests : LevelFixture
     }
 
     private static void SetGems(int gems) => Wallet.SetCurrency(Gems, gems, DirtyFlag.Manual);
+
+    private sealed class Deal : ShopDealItemDisplay
+    {
+        public string? Shown { get; private set; }
+        public override void SetOffer(IVirtualCurrencyOfferInstance? offer) => Shown = offer?.OfferID;
+    }
+
+    private sealed class Wheel : SingleLuckyWheelController
+    {
+        public override void Initialize(SingleLuckyWheelContext context) { }
+    }
 }

@@ -6,6 +6,8 @@ using Tavu.Currency;
 using Tavu.TurnBasedGame.Flow;
 using Tavu.TurnBasedGame.Map;
 using Tavu.TurnBasedGame.Units;
+using Tavu.View.Window;
+using UI.LevelUI;
 using UI.Menu;
 using Xunit;
 
@@ -21,6 +23,7 @@ public class OffersInMatchTests : PlayedLevelFixture
     }
 
     private static string? OpenWindow => VevIvaz.WindowManager.OpenedWindows.LastOrDefault()?.WindowDefinition!.ID;
+    private static bool IsTopBarThere => SceneManager.FindFirst<IngameTopUIController>() != null;
     private static HexPlayer Human => (HexPlayer)Match.World.Players[1];
 
     [Theory]
@@ -78,6 +81,17 @@ public class OffersInMatchTests : PlayedLevelFixture
         StartLevel("World01", 0);
         EndTurn();
         Assert.Equal(2, Match.World.TurnNumber);
+    }
+
+    [Fact]
+    public void The_top_bar_waits_for_the_first_words_however_they_end()
+    {
+        Assert.True(IsTopBarThere);
+        var window = VevIvaz.WindowManager.OpenWindowOnRoot(Assets.Load<WindowDefinition>("WindowWelcome"))!;
+        Host.StepSeconds(1);
+        Assert.False(IsTopBarThere);
+        VevIvaz.WindowManager.CloseWindowImmediately(window);
+        Assert.True(IsTopBarThere);
     }
 
     private void Answer(string window, string answer)
