@@ -94,7 +94,10 @@ public sealed partial class LevelUIController : ScreenRootParentBehaviour
 
         ShowReplay();
         var isLocal = match.World.CurrentPlayer is { IsLocalPlayer: true };
-        _aiTurnUI.SceneObject.SetActive(state is AITurnState or TurnChangingState && !isLocal);
+        var isRivalsTurn = state is AITurnState or TurnChangingState && !isLocal;
+        _aiTurnUI.SceneObject.SetActive(isRivalsTurn);
+        if (isRivalsTurn)
+            _newTurnPopupController.Hide();
         _skipAnimationUI.SetActive(state is AnimatingRevealState);
 
         if (_currentUI != null)

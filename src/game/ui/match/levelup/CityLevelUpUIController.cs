@@ -25,6 +25,7 @@ public sealed class CityLevelUpUIController : BaseParentViewBehaviour
     private DynamicButtonList<CityLvlUpRewardBtnController>? RewardButtonList;
     private BaseCity _city = null!;
     private IPlayer _player = null!;
+    private Routine? _chime;
     private bool _isRerollAvailable;
     private bool _showReroll = true;
 
@@ -91,7 +92,8 @@ public sealed class CityLevelUpUIController : BaseParentViewBehaviour
             button.OnClicked -= OnRewardClicked;
             button.OnClicked += OnRewardClicked;
         }
-        StartRoutine(ChimeWhenRolled());
+        _chime?.Stop();
+        _chime = StartRoutine(ChimeWhenRolled());
     }
 
     private IEnumerator ChimeWhenRolled()

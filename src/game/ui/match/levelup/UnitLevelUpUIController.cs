@@ -28,7 +28,7 @@ public sealed class UnitLevelUpUIController : BaseParentViewBehaviour
     /// <summary>Without anything to choose it closes at once.</summary>
     public void SetupRewards()
     {
-        if (_unit!.BaseData.BaseUnitPersistentData.UnitPreset is not HexUnitPreset preset || !preset.TryGetLvlUpBonuses(_unit.BaseData.Level, out var bonuses))
+        if (_unit!.BaseData.BaseUnitPersistentData.UnitPreset is not HexUnitPreset preset || !preset.TryGetLvlUpBonuses(_unit.BaseData.Level, out var bonuses) || bonuses.Count == 0)
         {
             Close();
             return;

@@ -6,6 +6,9 @@ namespace UI.LevelUI;
 public sealed class RivalBand : Component
 {
     [Authored] private Text _name = null!;
+    [Authored] private Image _sign = null!;
+    /// <summary>Tells whose turn it is.</summary>
+    [Authored, Term] private string _turnTerm = "";
     [Authored] private Graphic[] _lines = [];
     /// <summary>Stands for the name of nature.</summary>
     [Authored, Term] private string _natureTerm = "";
@@ -18,7 +21,9 @@ public sealed class RivalBand : Component
         if (VevIvaz.Map.GameWorld?.CurrentPlayer is not { } player || ReferenceEquals(player, _shown))
             return;
         _shown = player;
-        _name.Value = player.PlayerNumber == 0 ? Localization.Translate(_natureTerm) : player.PlayerName ?? "";
+        _name.Value = player.PlayerNumber == 0 ? Localization.Translate(_natureTerm) : Localization.Fill(Localization.Translate(_turnTerm), _ => player.PlayerName);
+        _sign.Sprite = (player as HexPlayer)?.Data.PlayerPreset?.RaceIcon;
+        _sign.SceneObject.SetActive(_sign.Sprite.Exists());
         foreach (var line in _lines)
             line.Color = player.BaseData.Color;
     }

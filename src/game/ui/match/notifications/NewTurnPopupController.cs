@@ -53,8 +53,12 @@ public sealed class NewTurnPopupController : Component
             line.Color = isNearEnd ? RamainingTurnColor : _defaultLineColor;
         _hourglass?.SetActive(isNearEnd);
         IncomeText.Value = $"+{income}";
+        SceneObject.SetActive(true);
         StartAnimation();
     }
+
+    /// <summary>Its place belongs to others now.</summary>
+    public void Hide() => SceneObject.SetActive(false);
 
     protected override void WhenCreated()
     {

@@ -31,7 +31,7 @@ public sealed class LevelObjectiveDisplay : AViewBehaviour
         if (!objectiveCheckmark.Exists() || !objectiveParent.Exists())
             return;
         _currentObjective = newObjective;
-        _currentProgressBarStepSize = 1f / newObjective.GetKeyObjectivesCount();
+        _currentProgressBarStepSize = 1f / Math.Max(1, newObjective.GetKeyObjectivesCount());
         var hasReachedGoal = newObjective.GetHexTutorialStep(Math.Max(0, index - 1))!.IsKeyObjective;
         objectiveParent.SetActive(true);
         objectiveCheckmark.SetActive(false);

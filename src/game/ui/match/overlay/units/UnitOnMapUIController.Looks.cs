@@ -109,6 +109,7 @@ public partial class UnitOnMapUIController
         UpdateActionAvailable();
         UpdateDamageDisplay();
         UpdateShape();
+        UpdateDefensiveStanceIndicator();
         UpdateCanDiscoverInteractableMapObject();
     }
 
@@ -148,7 +149,7 @@ public partial class UnitOnMapUIController
         Tint(_hitPointsFill, (isAvailable ? _myColor : Dim(_myColor)) with { A = 1 });
         if (UnitIconOutline.Exists())
             UnitIconOutline.SceneObject.SetActive(isAvailable);
-        DefensiveStanceIconParent.OrNull()?.SetActive(unit.DefensiveStanceActive);
+        UpdateDefensiveStanceIndicator();
     }
 
     /// <summary>Only what can be done now.</summary>
@@ -165,6 +166,8 @@ public partial class UnitOnMapUIController
         if (graphic.Exists())
             graphic.Color = color;
     }
+
+    private void UpdateDefensiveStanceIndicator() => DefensiveStanceIconParent.OrNull()?.SetActive(TargetUnit!.DefensiveStanceActive);
 
     private void PlacePlate(bool isMoving) =>
         _plate.AnchoredPosition = new Vector2(0, !isMoving && Cell?.GetMapEntityOnCell<BaseCity>() != null ? AboveCityPlate : 0);
