@@ -1,3 +1,4 @@
+using Engine.Animation;
 using Engine.Audio;
 using Engine.Ui;
 using Tavu.CustomUI.DynamicObjectList;
@@ -17,6 +18,8 @@ public sealed class CityLvlUpRewardBtnController : ParentViewBehaviour, IClickab
     [Authored] private float _animationLenght = 2;
     [Authored] private float _timeToRepeatSpinningSound = 0.15f;
     [Authored] private SceneObject _rollingOverlay = null!;
+    /// <summary>Runs in the overlay, on each card by another piece ahead.</summary>
+    [Authored] private ClipPlayer? _strip;
     [Authored] private Button _button = null!;
     [Authored] private Image? _image;
 
@@ -30,7 +33,7 @@ public sealed class CityLvlUpRewardBtnController : ParentViewBehaviour, IClickab
     public void SetReward(ABaseIngameReward reward)
     {
         Reward = reward;
-        _translationBehaviour.OrNull()?.SetTranslation(reward.TitleTranslation);
+        _translationBehaviour.OrNull()?.SetTranslation(reward.TitleTranslation.OnCard());
         if (_image.Exists())
             _image.Sprite = reward.Icon;
         _playSoundCoroutine?.Stop();
@@ -53,6 +56,8 @@ public sealed class CityLvlUpRewardBtnController : ParentViewBehaviour, IClickab
     {
         _ultimateAnimator.Stop();
         _rollingOverlay.SetActive(true);
+        foreach (var clip in _strip?.Clips ?? [])
+            clip.NormalizedTime = Transform.SiblingIndex * 0.37f % 1;
         var sinceClick = 0f;
         for (var time = 0f; time < _animationLenght; time += Clock.Delta)
         {

@@ -20,7 +20,7 @@ public sealed class UnitLvlUpRewardBtnController : ParentViewBehaviour, IClickab
     public void SetBonus(AIngameRewardWIcon reward)
     {
         Bonus = reward;
-        title.OrNull()?.SetTranslation(reward.TitleTranslation);
+        title.OrNull()?.SetTranslation(reward.TitleTranslation.OnCard());
         if (image.Exists())
             image.Sprite = reward.Icon;
     }

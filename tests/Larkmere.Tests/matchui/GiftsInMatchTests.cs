@@ -1,0 +1,68 @@
+using Engine.Ui;
+using Map.World;
+using Tavu.TurnBasedGame.Flow;
+using UI.LevelUI;
+using UI.Menu;
+using Xunit;
+
+namespace Larkmere.Tests.MatchUi;
+
+/// <summary>A city grows in a whole match, and the map waits for its keeper.</summary>
+public class GiftsInMatchTests : HostFixture
+{
+    private readonly AGameStateController _rules;
+    private readonly HexCity _city;
+
+    public GiftsInMatchTests() : base("Start", GameContent.Folder)
+    {
+        Await(() => VevIvaz.ScreenManager?.ActiveSceneController is PlayViewController { HasFocus: true });
+        VevIvaz.ScreenManager.ChangeScreen(ScreenIDs.CUSTOM_MAP_SCREEN);
+        Await(() => VevIvaz.ScreenManager.ActiveSceneController is CustomMapMenuScreenController { HasFocus: true });
+        Host.Click("NewAIGame");
+        Await(() => VevIvaz.ScreenManager.ActiveSceneController is LevelScreenController { HasFocus: true });
+        _rules = SceneManager.FindFirst<AGameStateController>()!;
+        Await(() => _rules.GameState is WaitingForInputState);
+        SceneManager.FindFirst<GameWorld>()!.TryGetAnyPlayerCity(1, out HexCity? city);
+        _city = city!;
+        MapEvents.Raise(new AddPopulationToCityEvent(_city, 2, null, null));
+    }
+
+    [Theory]
+    [InlineData("RewardFreedWarrior")]
+    [InlineData("RewardGrowth3")]
+    [InlineData("RewardLand")]
+    public void The_match_goes_on_with_the_gift(string reward)
+    {
+        Await(() => Choice != null);
+        var card = Choice!.GetBelow<CityLvlUpRewardBtnController>()!;
+        card.SetReward(Assets.Load<ABaseIngameReward>(reward)!);
+        card.GetBelow<Button>()!.Clicked.Invoke();
+        // Growth may bring the next level at once.
+        Await(() =>
+        {
+            if (Choice is { } next && _city.LvlUpBonusAvailable)
+                next.GetBelow<CityLvlUpRewardBtnController>()!.GetBelow<Button>()!.Clicked.Invoke();
+            return Choice == null && !_rules.World.MapSequencer.IsMapEventPlaying;
+        });
+        Host.StepSeconds(1);
+        Assert.True(_rules.GameState is CellSelectedState or UnitSelectedState or WaitingForInputState, $"{_rules.GameState}");
+        MapEvents.Raise(new EndTurnPAEvent(1));
+        Await(() => _rules.World.TurnNumber == 2);
+    }
+
+    [Fact]
+    public void Whoever_hands_over_his_turn_in_the_middle_of_a_choice_still_chooses()
+    {
+        Await(() => Choice != null);
+        AGame.Service<AStrategyAutoplayManager>().SetAutoplayMode(AStrategyAutoplayManager.AutoplayModeType.Continuous);
+        Host.StepSeconds(20);
+        Assert.Equal((1, true), (_rules.World.TurnNumber, _city.LvlUpBonusAvailable));
+        Choice!.GetBelow<Button>()!.Clicked.Invoke();
+        Await(() => _rules.World.TurnNumber == 3);
+        Assert.Null(Choice);
+    }
+
+    private static CityLevelUpUIController? Choice => SceneManager.FindFirst<CityLevelUpUIController>();
+
+    private void Await(Func<bool> test) => Assert.True(Host.StepUntil(test, 200));
+}

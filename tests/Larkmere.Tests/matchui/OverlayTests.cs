@@ -1,0 +1,127 @@
+using Engine.Ui;
+using Larkmere.Tests.Rules;
+using Tavu.TurnBasedGame.Flow;
+using Tavu.Utils.Pools;
+using UI.LevelUI;
+using Xunit;
+
+namespace Larkmere.Tests.MatchUi;
+
+/// <summary>What floats over the map: plates that follow their unit or city, numbers that rise, and tags that point at cells.</summary>
+public class OverlayTests : RealmFixture
+{
+    private MapUIController _map = null!;
+
+    private string[] Numbers => [.. _map.HPChangeParentTransform.Children.Where(number => number.SceneObject.Active).Select(number => Words(number, "Number"))];
+
+    [Fact]
+    public void A_plate_tells_how_its_unit_fares_also_after_it_was_hidden()
+    {
+        Begin(new PlainMap().City(3, 3, 1).City(9, 5, 2).Unit("Swordsman", 5, 4, 1).Unit("Axeman", 6, 4, 2));
+        var (unit, enemy) = (UnitAt(5, 4), UnitAt(6, 4));
+        var (plate, enemyPlate) = (Make<UnitOnMapUIController>(unit), Make<UnitOnMapUIController>(enemy));
+        Assert.Equal(("20", true), (plate.HitPointsText!.Value, plate.UnitIconOutline!.SceneObject.Active));
+
+        plate.OnHide();
+        unit.HexData.ChangeHitPointsBy(-5, notify: true);
+        unit.BaseData.KillCount = unit.BaseData.KillCountToLevelUp;
+        plate.OnShow();
+        Assert.Equal(("15", true), (plate.HitPointsText.Value, plate.LevelUpPopupContainer!.SceneObject.Active));
+        unit.HexData.ChangeHitPointsBy(3, notify: true);
+        Assert.Equal(["+3"], Numbers);
+
+        enemy.MarkAsReachableEnemy(unit);
+        var damage = int.Parse(enemyPlate.DamagePointsText.Value);
+        Assert.InRange(damage, -20, -1);
+        var before = enemy.BaseData.HitPoints;
+        Do(new UnitAttackPAEvent(unit, enemy, unit.GetOwnerPlayer()!, ReplaceDefeatedUnit: true));
+        Assert.Equal((before + damage).ToString(), enemyPlate.HitPointsText!.Value);
+        Assert.Equal((plate.ActionNotAvailableColor, enemyPlate.ActionAvailableColor), (plate.HitPointsText.Color, enemyPlate.HitPointsText.Color));
+        Assert.True(Host.StepUntil(() => Numbers.Length == 0, 10));
+    }
+
+    [Fact]
+    public void Things_to_do_at_a_place_come_before_a_new_rank_which_comes_back_afterwards()
+    {
+        Begin(new PlainMap().City(3, 3, 1).City(9, 5, 2).Unit("Swordsman", 5, 4, 1).Thing("PlaceCellar", 6, 4));
+        var unit = UnitAt(5, 4);
+        var plate = Make<HumanoidUnitOnMapUIController>(unit);
+        Walk(unit, 6, 4);
+        EndRound();
+        unit.BaseData.KillCount = unit.BaseData.KillCountToLevelUp;
+        Assert.Equal((true, false, false), Offered());
+
+        plate.InteractableMapObjectPopupButton!.Clicked.Invoke();
+        Settle();
+        Assert.Null(At(6, 4).GetMapEntityOnCell<IInteractableMO>());
+        Assert.Equal((false, false, true), Offered());
+        plate.LevelUpPopupButton!.Clicked.Invoke();
+        Settle();
+        Assert.Equal((1, false), (unit.BaseData.Level, plate.LevelUpPopupContainer!.SceneObject.Active));
+
+        (bool, bool, bool) Offered() => (plate.InteractableMapObjectPopupContainer.SceneObject.Active, plate.CapturePopupContainer.SceneObject.Active, plate.LevelUpPopupButton!.SceneObject.Active);
+    }
+
+    [Fact]
+    public void A_city_tells_its_numbers_only_to_its_owner()
+    {
+        Begin(new PlainMap().City(3, 3, 1).City(9, 5, 2).City(6, 5, 0).Unit("Swordsman", 5, 5, 1));
+        var (own, rival, village) = (Make<CityOnMapUIController>(CityAt(3, 3)), Make<CityOnMapUIController>(CityAt(9, 5)), Make<CityOnMapUIController>(CityAt(6, 5)));
+        foreach (var plate in (CityOnMapUIController[])[own, rival, village])
+            plate.SetObserver(1, update: true);
+        Assert.Equal([(true, false, false), (false, true, false), (false, false, true)], ((CityOnMapUIController[])[own, rival, village]).Select(Look));
+        Assert.Equal(("1", true, true), (own.LevelText.Value, own.CapitalCityGO!.Active, rival.CapitalCityGO!.Active));
+        rival.SetObserver(-1, update: true);
+        Assert.True(Look(rival).Own);
+
+        Events.Trigger(new AddPopulationToCityEvent(CityAt(3, 3), 1, null, null));
+        Settle();
+        Assert.Equal(["Full", "Empty"], own.GetBelowAll<ProgressTileController>().Where(tile => tile.SceneObject.Active).Select(tile => tile.Toggle.State ? "Full" : "Empty"));
+
+        (bool Own, bool, bool) Look(CityOnMapUIController plate) => (plate.OwnedCityGO.Active, plate.EnemyCityGO.Active, plate.VillageGO.Active);
+    }
+
+    [Fact]
+    public void Marked_cities_keep_their_tags_until_a_soldier_of_the_player_stands_in_them()
+    {
+        Begin(new PlainMap().City(3, 3, 1).City(6, 4, 2).City(10, 5, 2).Unit("Swordsman", 5, 4, 1));
+        var cities = (BaseCity[])[CityAt(6, 4), CityAt(10, 5)];
+        foreach (var city in (BaseCity[])[.. cities, cities[0]])
+            _map.ShowEnemyCityTag(Rules, new CityAndCityHintTagPair(_map.GetAvailableCityEnemyHintTag()!, city), city.BaseCell.Transform.Position, showCityBorder: true);
+        var tags = cities.Select(city => _map.GetCityRelatedEnemyHintTagPair(city)!.HintTag).ToArray();
+        Assert.NotSame(tags[0], tags[1]);
+
+        Walk(UnitAt(5, 4), 6, 4);
+        Assert.Equal((null, false, true), (_map.GetCityRelatedEnemyHintTagPair(cities[0]), tags[0].SceneObject.Active, tags[1].SceneObject.Active));
+        Assert.Same(tags[0], _map.GetAvailableCityEnemyHintTag());
+    }
+
+    [Fact]
+    public void A_hint_is_gone_before_its_answer_may_show_the_next_one()
+    {
+        Begin(new PlainMap().City(3, 3, 1).City(9, 5, 2));
+        List<string> answers = [];
+        _map.ShowHintUI(Vector3.Zero, () =>
+        {
+            answers.Add("first");
+            _map.ShowHintUI(Vector3.One, () => answers.Add("second"));
+        });
+        for (var tap = 0; tap < 2; tap++)
+            _map.HintButtonMapUI.GetBelow<Button>()!.Clicked.Invoke();
+        Assert.Equal(["first", "second"], answers);
+        Assert.False(_map.HintButtonMapUI.SceneObject.Active);
+    }
+
+    private void Begin(PlainMap map)
+    {
+        Play(map);
+        Host.Expect("does not have ScreenController");
+        AGame.RegisterService(new SceneObjectPools());
+        _map = EngineObject.Copy(Assets.Load<SceneObject>("match/MapUI")!).Require<MapUIController>();
+        Host.Step();
+    }
+
+    private T Make<T>(IMapEntity entity) where T : class => (T)_map.CreateMapUI(entity)!;
+
+    private static string Words(Component view, string name) => view.GetBelowAll<Text>().First(text => text.SceneObject.Name == name).Value;
+}
