@@ -25,6 +25,7 @@ public sealed class LevelObjectiveDisplay : AViewBehaviour
     private LevelObjectiveData? _currentObjective;
     private float _currentProgressBarStepSize;
     private Tween? _punch;
+    private Tween? _filling;
 
     public void DisplayNewObjective(LevelObjectiveData newObjective, int index)
     {
@@ -47,17 +48,19 @@ public sealed class LevelObjectiveDisplay : AViewBehaviour
     {
         if (_currentObjective == null)
             return;
+        EndMovement();
         var reached = Math.Max(0, currentKeyStepIndex);
         progressText.Value = $"{reached}/{_currentObjective.GetKeyObjectivesCount()}";
         var target = _currentProgressBarStepSize * reached;
         if (target > 0 && animatePunch)
-            Punch(smallPunch, 0.2f, vibrato: 1, () => progressFill.TweenFillAmount(target, fillAnimDuration));
+            Punch(smallPunch, 0.2f, vibrato: 1, () => _filling = progressFill.TweenFillAmount(target, fillAnimDuration));
         else
             progressFill.FillAmount = target;
     }
 
     public void SetObjectiveListAsCompleted()
     {
+        EndMovement();
         var count = _currentObjective?.GetKeyObjectivesCount() ?? 0;
         progressFill.FillAmount = 1;
         progressText.Value = $"{count}/{count}";
@@ -67,10 +70,15 @@ public sealed class LevelObjectiveDisplay : AViewBehaviour
 
     public void SetObjectiveDisplayVisibility(bool visible) => objectiveParent?.SetActive(visible);
 
-    /// <summary>A new punch begins at the size of rest, also in the middle of another one.</summary>
-    private void Punch(Vector3 size, float seconds, int vibrato, Action? after)
+    /// <summary>What comes next begins at the size of rest, and with a bar of its own.</summary>
+    private void EndMovement()
     {
         _punch?.Complete();
+        _filling?.Kill();
+    }
+
+    private void Punch(Vector3 size, float seconds, int vibrato, Action? after)
+    {
         var box = objectiveParent!.Transform;
         var scale = box.LocalScale;
         _punch = box.TweenPunchScale(size, seconds, vibrato, elasticity: 0).OnComplete(() =>
