@@ -16,6 +16,8 @@ public sealed class IslePictures : Component
     private readonly List<WorldDefinition> _wanted = [];
     private Routine? _drawing;
     private Task _work = Task.CompletedTask;
+    /// <summary>The first match that is turned into text takes long. It is one that nobody waits for, so that the first turn does not stand still.</summary>
+    private Task _practice = Task.CompletedTask;
 
     /// <summary>A picture is ready.</summary>
     public event Action<WorldDefinition>? Drawn;
@@ -45,6 +47,7 @@ public sealed class IslePictures : Component
     protected override void WhenDestroyed()
     {
         Task.WaitAny(_work);
+        Task.WaitAny(_practice);
         foreach (var picture in _pictures.Values)
             picture.Release();
         base.WhenDestroyed();
@@ -85,10 +88,13 @@ public sealed class IslePictures : Component
 
     private void Draw(WorldDefinition world, SinglePlayerMapData match)
     {
+        var file = match.MapDS!;
         Stage.Load(match);
         var picture = new RenderTexture(Width, Height) { Name = world.UniqueID };
         Stage.Draw(picture, new Rect(Vector2.Zero, Vector2.One));
         Stage.Clear();
+        if (_pictures.Count == 0)
+            _practice = Task.Run(() => file.ExternalSaveData(disableEncryption: false, indented: false));
         _pictures[world] = picture;
         Drawn?.Invoke(world);
     }
