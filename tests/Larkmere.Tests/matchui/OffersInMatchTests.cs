@@ -52,6 +52,7 @@ public class OffersInMatchTests : PlayedLevelFixture
     [Theory]
     [InlineData("Pay", true)]
     [InlineData("Refuse", false)]
+    [InlineData("Escape", false)]
     [InlineData("", false)]
     public void A_fallen_unit_stands_up_or_is_gone(string answer, bool isAlive)
     {
@@ -98,7 +99,10 @@ public class OffersInMatchTests : PlayedLevelFixture
     {
         Assert.True(Host.StepUntil(() => OpenWindow == "Window" + window, 60));
         Host.StepSeconds(1);
-        if (answer != "")
+        if (answer == "Escape")
+            Host.Press(Key.Back);
+        // Impatient players press twice, and pay once.
+        for (var click = 0; click < 2 && answer is ("Pay" or "Refuse"); click++)
             Host.Click(window + (answer == "Pay" ? "/Frame/Body/Right/Answers/Pay" : "/Frame/Refuse"));
         Host.StepSeconds(answer == "" ? 16 : 1);
         Assert.NotEqual("Window" + window, OpenWindow);
