@@ -8,10 +8,12 @@ using Tavu.Adverts;
 using Tavu.Currency;
 using Tavu.Offers;
 using Tavu.TurnBasedGame.Flow;
+using Tavu.View.BaseEvents;
 using Tavu.View.Window;
 using Tavu.View.Window.Events;
 using UI.LevelUI;
 using UI.Menu;
+using UI.Shared;
 using Xunit;
 
 namespace Larkmere.Tests.MatchUi;
@@ -97,6 +99,36 @@ public class OfferWindowTests : LevelFixture
         Host.Find("BonusTurns/Frame/Body/Right/Answers")!.Require<VideoButton>().SignalVideoCanceled.Dispatch();
         Host.StepSeconds(10);
         Assert.True(IsOpen);
+    }
+
+    [Fact]
+    public void An_offer_waits_for_whoever_has_to_get_gems_first()
+    {
+        object? wanted = null;
+        VevIvaz.EventAggregator.Register<ShowShopEvent>(show => wanted = show.Params);
+        Open("BonusTurns");
+        SetGems(4);
+        Host.Click("BonusTurns/Frame/Body/Right/Answers/Pay");
+        Host.StepSeconds(60);
+        Assert.Equal((true, 4, Gems), (IsOpen, GemsLeft, wanted));
+        SetGems(5);
+        Host.Click("BonusTurns/Frame/Body/Right/Answers/Pay");
+        Host.StepSeconds(1);
+        AssertAnswer(true, "GemPurchase BonusTurns 5");
+        Assert.Equal(0, GemsLeft);
+    }
+
+    [Fact]
+    public void What_is_not_for_sale_says_why()
+    {
+        Open("BonusTurns");
+        var button = Host.Find("BonusTurns/Frame/Body/Right/Answers")!.Require<PurchaseWithIngameCurrencyButton>();
+        button.DisableWithMessage(AGame.Service<MessagesManager>().TermOccupied);
+        Host.Click("BonusTurns/Frame/Body/Right/Answers/Pay");
+        Assert.Equal((60, 0.5f), (GemsLeft, button.PurchaseButton!.TargetGraphic.OrNull()?.Alpha ?? button.PurchaseButton.Require<Graphic>().Alpha));
+        button.ReEnable();
+        Host.Click("BonusTurns/Frame/Body/Right/Answers/Pay");
+        Assert.Equal(55, GemsLeft);
     }
 
     [Fact]

@@ -1,5 +1,4 @@
 using Engine.Ui;
-using Shop;
 using Tavu.Currency;
 using Tavu.Offers;
 using Tavu.View.BaseEvents;
@@ -87,7 +86,7 @@ public class PurchaseWithIngameCurrencyButton : AViewBehaviour
 
     private void SetAlpha(float alpha)
     {
-        if (_purchaseButton?.TargetGraphic is { } graphic)
+        if (_purchaseButton.Exists() && (_purchaseButton.TargetGraphic.OrNull() ?? _purchaseButton.Get<Graphic>()) is { } graphic)
             graphic.Alpha = alpha;
     }
 }

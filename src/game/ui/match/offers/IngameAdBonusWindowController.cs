@@ -107,50 +107,7 @@ public class IngameAdBonusWindowController : WindowControllerExtended
             HandleCloseButtonClick();
     }
 
-    /// <summary>The clock rests while the bard sings.</summary>
-    protected virtual void HandleAdButtonClick()
-    {
-        if (AGame.TryGetService(out IAds? ads) && (ads.IsRewardedVideoReady || ads.IsVideoPlaying))
-            StopExpirationTimeout();
-    }
-
-    /// <summary>And while the player gets the gems that are missing.</summary>
-    protected virtual void HandlePremiumPurchaseButtonClick()
-    {
-        if (AGame.TryGetService(out ICurrencyManager? currencies) && !currencies.HasEnoughCurrency((ICurrencyAmount)Config.PremiumPrice!))
-            StopExpirationTimeout();
-    }
-
-    protected virtual void HandleVideoWatched() => TakeBonus();
-    protected virtual void HandleVideoCanceled() => StartExpirationTimeout();
-
-    protected virtual void HandlePremiumPurchase()
-    {
-        Report(MatchGameplayAdInteractionType.GemPurchase, Config.PremiumPrice!.Value);
-        TakeBonus();
-    }
-
     protected virtual void TakeBonus() => CloseWindow(AnswerWhenTaken);
-
-    protected virtual void HandleExpirationTimeoutEnd()
-    {
-        Report(MatchGameplayAdInteractionType.Rejection);
-        CloseWindow(AnswerWhenExpired);
-    }
-
-    protected virtual void HandleCloseButtonClick()
-    {
-        StopExpirationTimeout();
-        Report(MatchGameplayAdInteractionType.Rejection);
-        CloseWindow(false);
-    }
-
-    /// <summary>Goes on from the time that is left.</summary>
-    protected void StartExpirationTimeout()
-    {
-        StopExpirationTimeout();
-        _countdown = StartRoutine(CountDown());
-    }
 
     protected void StopExpirationTimeout()
     {
@@ -159,6 +116,49 @@ public class IngameAdBonusWindowController : WindowControllerExtended
         _countdown.Stop();
         _countdown = null;
         timerParent.SetActive(false);
+    }
+
+    /// <summary>The clock rests while the bard sings.</summary>
+    private void HandleAdButtonClick()
+    {
+        if (AGame.TryGetService(out IAds? ads) && (ads.IsRewardedVideoReady || ads.IsVideoPlaying))
+            StopExpirationTimeout();
+    }
+
+    /// <summary>And while the player gets the gems that are missing.</summary>
+    private void HandlePremiumPurchaseButtonClick()
+    {
+        if (AGame.TryGetService(out ICurrencyManager? currencies) && !currencies.HasEnoughCurrency((ICurrencyAmount)Config.PremiumPrice!))
+            StopExpirationTimeout();
+    }
+
+    private void HandleVideoWatched() => TakeBonus();
+    private void HandleVideoCanceled() => StartExpirationTimeout();
+
+    private void HandlePremiumPurchase()
+    {
+        Report(MatchGameplayAdInteractionType.GemPurchase, Config.PremiumPrice!.Value);
+        TakeBonus();
+    }
+
+    private void HandleExpirationTimeoutEnd()
+    {
+        Report(MatchGameplayAdInteractionType.Rejection);
+        CloseWindow(AnswerWhenExpired);
+    }
+
+    private void HandleCloseButtonClick()
+    {
+        StopExpirationTimeout();
+        Report(MatchGameplayAdInteractionType.Rejection);
+        CloseWindow(false);
+    }
+
+    /// <summary>Goes on from the time that is left.</summary>
+    private void StartExpirationTimeout()
+    {
+        StopExpirationTimeout();
+        _countdown = StartRoutine(CountDown());
     }
 
     private IEnumerator CountDown()

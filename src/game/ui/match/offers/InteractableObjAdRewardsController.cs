@@ -39,6 +39,7 @@ public sealed class InteractableObjAdRewardsController : IngameAdBonusWindowCont
     private bool _useLuckyWheel;
     private int _value;
     private float _currentDisplayValue;
+    private Tween? _counting;
 
     protected override string PlacementID => _context!.Preset.PlacementID;
     protected override object? AnswerWhenTaken => _selectedReward;
@@ -72,6 +73,12 @@ public sealed class InteractableObjAdRewardsController : IngameAdBonusWindowCont
         base.ShowWindow();
         if (_currentDisplayValue < _value)
             CountUp();
+    }
+
+    public override void HideWindow()
+    {
+        base.HideWindow();
+        _counting?.Complete();
     }
 
     /// <summary>A wheel only begins to turn, and closes the window when it has paid.</summary>
@@ -134,7 +141,7 @@ public sealed class InteractableObjAdRewardsController : IngameAdBonusWindowCont
 
     /// <summary>The number trembles on its way.</summary>
     private void CountUp() =>
-        Tweens.To(() => _currentDisplayValue, value =>
+        _counting = Tweens.To(() => _currentDisplayValue, value =>
         {
             ShowAmount(value);
             _currRewText.Transform.LocalScale = new Vector3(GlobalRandom.Range(LeastJump, GreatestJump));
