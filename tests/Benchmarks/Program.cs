@@ -13,8 +13,8 @@ internal static class Program
             WindowCosts.Print(scene);
         else if (arguments is ["matches", var count, .. var brains])
             Environment.ExitCode = MatchSeries.Play(int.Parse(count, CultureInfo.InvariantCulture), brains) ? 0 : 1;
-        else if (arguments is ["rivals"])
-            RivalTurns.Print();
+        else if (arguments is ["rivals", ..])
+            RivalTurns.Print(inWindow: arguments.Contains("window"));
         else if (arguments is ["story" or "thoughts", var world, var level, .. var players])
             MatchSeries.Tell(world, int.Parse(level, CultureInfo.InvariantCulture), players, withThoughts: arguments[0] == "thoughts");
         else

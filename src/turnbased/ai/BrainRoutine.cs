@@ -9,7 +9,7 @@ public sealed class BrainRoutine(IEnumerator routine) : IEnumerator, IDisposable
     /// <summary>Yielded where a long turn may rest: it costs a frame only if this one has lasted long enough.</summary>
     public static readonly object Rest = new();
 
-    private const double LongestStep = 0.003;
+    private const double LongestStep = 0.002;
 
     private readonly Stack<IEnumerator> _running = new([routine]);
 

@@ -22,8 +22,13 @@ public partial class StrategyUnitSubBrain
             yield break;
         }
         yield return BrainRoutine.Rest;
-        if (TryFindWayToTarget(command, targetCityPriorities, out path)
-            || command.Unit.ContainerLocation is ABaseCell cell && TryFindAnyWay(command, cell, destinations, targetCityPriorities, out path))
+        var isFound = TryFindWayToTarget(command, targetCityPriorities, out path);
+        if (!isFound && command.Unit.ContainerLocation is ABaseCell cell)
+        {
+            yield return BrainRoutine.Rest;
+            isFound = TryFindAnyWay(command, cell, destinations, targetCityPriorities, out path);
+        }
+        if (isFound)
             yield return UnitAISharedMethods.Walk(command.Controller, command.Unit, path, command.Player);
         LogFinished(command.Name);
     }
