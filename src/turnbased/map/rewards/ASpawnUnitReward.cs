@@ -39,16 +39,17 @@ public abstract class ASpawnUnitReward : ABaseIngameReward
     /// <summary>The unit steps aside. Where it can't, it is lost.</summary>
     private static void MakeRoom(IPlayer player, ABaseUnit unit, ABaseCell cell)
     {
-        if (cell.GetCachedNeighbours()?.FirstOrDefault(neighbour => neighbour.Exists() && CanStepAside(player, unit, neighbour)) is { } aside)
+        if (cell.GetCachedNeighbours()?.FirstOrDefault(neighbour => neighbour.Exists() && CanStepAside(unit, neighbour)) is { } aside)
             MapEvents.Raise(new UnitMoveEvent(unit, new CellPath(cell, [aside], Fixed64.Zero), player, DirectMoveByPlayer: false, SpeedMultiplier: 1, Rotate: true));
         else
             MapEvents.Raise(new UnitDisbandedEvent(unit, AddCurrency: false));
     }
 
-    private static bool CanStepAside(IPlayer player, ABaseUnit unit, ABaseCell cell) =>
+    /// <summary>It may be an enemy who besieges the city: his own boats count.</summary>
+    private static bool CanStepAside(ABaseUnit unit, ABaseCell cell) =>
         unit.IsCellMovableTo(cell)
         && (unit.IsCellAccessible(cell)
-            || player is ATechPlayer techPlayer && techPlayer.HasTransformationAllowingMovementToCell(unit.BaseData.BaseUnitPersistentData.UnitPreset!, cell));
+            || unit.GetOwnerPlayer() is ATechPlayer owner && owner.HasTransformationAllowingMovementToCell(unit.BaseData.BaseUnitPersistentData.UnitPreset!, cell));
 }
 
 /// <summary>The same unit for everybody.</summary>

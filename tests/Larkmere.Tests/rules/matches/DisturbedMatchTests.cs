@@ -136,4 +136,16 @@ public class DisturbedMatchTests : RealmFixture
         Assert.DoesNotContain(World.Units, other => !other.Exists() || other.BaseData.HitPoints < 1);
         EndTurn();
     }
+
+    [Fact]
+    public void A_besieger_without_boats_steps_aside_on_land()
+    {
+        Play(new PlainMap().City(3, 4, 1).City(11, 4, 2).Unit("Axeman", 3, 4, 2).Terrain("TerrainShallows", 3, 5));
+        Do(new UnlockFreeResearchPAEvent(Human, Assets.Load<ResearchPreset>("ResearchSeafaring")!));
+        var besieger = UnitAt(3, 4);
+        Assets.Load<ABaseIngameReward>("RewardFreedWarrior")!.ApplyReward(Human, CityAt(3, 4), null);
+        Settle();
+        Assert.Same(Human, UnitAt(3, 4).GetOwnerPlayer());
+        Assert.Equal(1, At(3, 4).GetCellDistance(besieger.ContainerLocation.CastToBaseCell()!));
+    }
 }
