@@ -13,6 +13,7 @@ public class Panel : Graphic
     private const float MostShine = 42;
 
     private float _corner = 28, _lineWidth, _shine, _rim, _shadowBlur = 24, _sunk;
+    private bool _hollow;
     private Color? _lowerColor;
     private Color _lineColor = Color.White, _rimColor = Color.Black, _shadowColor = Color.Clear;
     private Vector2 _shadowOffset = new(0, -8);
@@ -27,6 +28,8 @@ public class Panel : Graphic
     /// <summary>A line just inside the edge; 0 draws none.</summary>
     [Authored] public float LineWidth { get => _lineWidth; set => Change(ref _lineWidth, value); }
     [Authored] public Color LineColor { get => _lineColor; set => Change(ref _lineColor, value); }
+    /// <summary>A frame or ring: nothing is drawn inside the line.</summary>
+    [Authored] public bool Hollow { get => _hollow; set => Change(ref _hollow, value); }
 
     /// <summary>How far the side of a thick box is seen below it; a pressed button sinks into it.</summary>
     [Authored] public float Rim { get => _rim; set => Change(ref _rim, value); }
@@ -51,13 +54,19 @@ public class Panel : Graphic
             AddBox(v, place with { X = place.X + ShadowOffset.X, Y = place.Y + ShadowOffset.Y - rim }, Corner, Faded(ShadowColor), blur: ShadowBlur);
         if (rim > 0)
             AddBox(v, place with { Y = place.Y - rim, Height = place.Height + rim }, Corner, Faded(RimColor));
-        // Where the line covers the edge, nothing of the face may shine through.
+        if (!Hollow)
+            AddFace(v, place);
+        if (LineWidth > 0)
+            AddBox(v, place, Corner, Faded(LineColor), line: LineWidth);
+    }
+
+    /// <summary>Where the line covers the edge, nothing of the face may shine through.</summary>
+    private void AddFace(VertexBuilder v, Rect place)
+    {
         var inset = LineColor.A * LineWidth / 2;
         AddBox(v, Inset(place, inset), Corner - inset, Color, LowerColor);
         if (Shine > 0)
             AddShine(v, place);
-        if (LineWidth > 0)
-            AddBox(v, place, Corner, Faded(LineColor), line: LineWidth);
     }
 
     /// <summary>A reflection on the upper part, as on glazed things: above it follows the edge, below it has small round corners.</summary>

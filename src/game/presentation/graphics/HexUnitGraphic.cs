@@ -6,7 +6,7 @@ namespace Map.Presentation;
 /// <summary>Shows a unit in its owner's colour: it flashes when something happens to it and darkens when it is done.</summary>
 public sealed class HexUnitGraphic(WorldGraphics worldGraphics, ABaseUnit unit) : UnitGraphic(worldGraphics, unit), IStatusEffectGraphic
 {
-    private const float DoneDim = 0.5f;
+    private const float DoneDim = 0.4f;
 
     private static readonly Color White = new(1, 1, 1);
     private static readonly Color Red = new(1, 0, 0);
