@@ -15,6 +15,9 @@ public sealed class ClipPlayer : Component, IAnimated
     /// <summary>Plays on while the game's time stands still or runs at another speed, as interfaces do.</summary>
     [Authored] public bool RealTime { get; set; }
 
+    /// <summary>Begins somewhere in the clip, so that many of a kind do not move as one.</summary>
+    [Authored] public bool Scattered { get; set; }
+
     public IEnumerable<PlayingClip> Clips => _clips;
     public PlayingClip? this[string name] => _clips.Find(c => c.Name == name);
 
@@ -54,8 +57,8 @@ public sealed class ClipPlayer : Component, IAnimated
     {
         base.WhenEnabled();
         AnimationModule.Current.Add(this);
-        if (PlayAutomatically)
-            Play();
+        if (PlayAutomatically && Play() && Scattered)
+            _playing!.NormalizedTime = System.Math.Abs(InstanceId) * 0.618034f % 1;
     }
 
     protected override void WhenDisabled()

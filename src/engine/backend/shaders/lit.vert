@@ -64,8 +64,10 @@ void main()
     vec4 color = Color * _Color;
     vec3 ambient = mix(GroundColor, SkyColor, normal.y * 0.5 + 0.5);
     float towardsSun = max(dot(normal, ToSun), 0.0);
-    shaded = vec4(mix(color.rgb * ambient, _Flash.rgb, _FlashTime), color.a);
-    sunlit = color.rgb * SunColor * towardsSun * (1.0 - _FlashTime);
+    // A flash still has light and shade, or its figure would be a flat patch.
+    color.rgb = mix(color.rgb, _Flash.rgb, _FlashTime);
+    shaded = vec4(color.rgb * ambient, color.a);
+    sunlit = color.rgb * SunColor * towardsSun;
     place = Uv0.xy * _MainTex_Area.zw + _MainTex_Area.xy;
 #if HAS_SHADOWS
     shadowPlace = ShadowPlace(world, normal, towardsSun);
