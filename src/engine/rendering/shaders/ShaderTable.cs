@@ -19,6 +19,7 @@ internal static class ShaderTable
         new("Plain", Plain, Opaque),
         new("Plain/Blended", Plain, Alpha),
         new("Plain/Additive", Plain, Additive),
+        new("Plain/Clouds", Plain, Alpha) { Presets = [(Nature, 3)] },
 
         new("Sprites/Default", Interface, FromMaterial),
         new("Interface/Text", Interface, Alpha),
