@@ -7,7 +7,7 @@ using Tavu.Core.Events;
 
 /// <summary>
 /// A city changes hands. Its units, its owner and its borders change as soon as the action is made; a village is replaced by a new
-/// city when the action plays. Everybody hears of the capture when it is over.
+/// city when the action plays. When it is over, the soldier cheers and everybody hears of it.
 /// </summary>
 public sealed class CityCaptureAction : Sequence
 {
@@ -17,6 +17,7 @@ public sealed class CityCaptureAction : Sequence
     private readonly HexPlayer? _previousOwner;
     private readonly ABasePlayer _newOwner;
     private readonly ABaseCell _onCell;
+    private readonly ABaseUnit? _capturingUnit;
 
     /// <param name="level">Of the city that takes the place of a village.</param>
     public CityCaptureAction(AGameStateController gameStateController, BaseCity city, ABasePlayer newOwner, ABaseUnit? capturingUnit, int level, Direction direction)
@@ -27,6 +28,7 @@ public sealed class CityCaptureAction : Sequence
         _previousOwner = city.GetRootOwner() as HexPlayer;
         _newOwner = newOwner;
         _onCell = city.BaseCell;
+        _capturingUnit = capturingUnit;
 
         var graphics = (WorldGraphics)gameStateController.World.Graphics;
         if (_onCell.IsRevealed)
@@ -47,6 +49,8 @@ public sealed class CityCaptureAction : Sequence
     protected override void SetAsComplete()
     {
         base.SetAsComplete();
+        if (_capturingUnit.Exists())
+            UnitAnimation.Begin(_capturingUnit, 1).Trigger("Taunt");
         if (_onCell.Exists() && _onCell.TryGetMapEntityOnCell(out BaseCity? city))
             Events.Trigger(new CityCapturedEvent(city, _previousOwner, _newOwner));
     }
