@@ -134,6 +134,21 @@ public class SavingManagerTests : SaveFixture
         Assert.DoesNotContain(ReadFiles().Keys, name => name.EndsWith(".tmp") || name == "together.txt");
     }
 
+    /// <summary>Else a kill gives back the price and leaves the goods.</summary>
+    [Fact]
+    public void What_waits_for_a_pause_goes_along_with_what_is_written_before()
+    {
+        var purse = Open(id: "purse");
+        purse.SetDirty(DirtyFlag.OnApplicationPause);
+        Host.Step();
+        Assert.True(purse.IsDirty());
+
+        Change(DirtyFlag.OnEndOfFrame);
+        Host.Step();
+
+        Assert.False(purse.IsDirty());
+    }
+
     [Fact]
     public void An_urgent_write_that_fails_does_not_break_what_the_player_did()
     {

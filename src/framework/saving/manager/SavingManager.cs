@@ -49,8 +49,13 @@ public sealed class SavingManager : AEndOfFrameHandler, IUpdateHandler, IApplica
     public override void OnEndOfFrame()
     {
         using (new FileGroup(StandardPaths.SaveDataDirectory))
+        {
+            // A price may wait for the next pause, but not when the goods are written.
+            foreach (var storage in _dataStorages.FindAll(storage => storage.CurrentSavingTime == SavingTime.ApplicationPaused && !HasTimer(storage)))
+                Save(storage, SavingTime.EndOfFrame);
             while (_endOfFrameDataStorages.Count > 0)
                 Save(_endOfFrameDataStorages[^1], SavingTime.EndOfFrame);
+        }
         EndOfFrameCallbackEnabled = false;
     }
 
