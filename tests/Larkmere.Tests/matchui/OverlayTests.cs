@@ -14,6 +14,8 @@ public class OverlayTests : RealmFixture
 
     private string[] Numbers => [.. _map.HPChangeParentTransform.Children.Where(number => number.SceneObject.Active).Select(number => Words(number, "Number"))];
 
+    private string[] Signs => [.. _map.CombatSignParentTransform.GetBelowAll<RectTransform>().Where(sign => sign.SceneObject is { Active: true, Name: "Fallen" or "Behind" or "Strong" or "Weak" }).Select(sign => sign.SceneObject.Name)];
+
     [Fact]
     public void A_plate_tells_how_its_unit_fares_also_after_it_was_hidden()
     {
@@ -38,6 +40,25 @@ public class OverlayTests : RealmFixture
         Assert.Equal((before + damage).ToString(), enemyPlate.HitPointsText!.Value);
         Assert.Equal((plate.ActionNotAvailableColor, enemyPlate.ActionAvailableColor), (plate.HitPointsText.Color, enemyPlate.HitPointsText.Color));
         Assert.True(Host.StepUntil(() => Numbers.Length == 0, 10));
+    }
+
+    [Fact]
+    public void A_plate_outlives_its_unit_without_harm()
+    {
+        Begin(new PlainMap().City(3, 3, 1).City(9, 5, 2).Unit("Swordsman", 5, 4, 1).Unit("Axeman", 6, 4, 2));
+        var (unit, enemy) = (UnitAt(5, 4), UnitAt(6, 4));
+        var plate = Make<UnitOnMapUIController>(enemy);
+        enemy.HexData.ChangeHitPointsBy(1 - enemy.BaseData.HitPoints, notify: true);
+        Events.Trigger(new UnitAttackPAEvent(unit, enemy, unit.GetOwnerPlayer()!, ReplaceDefeatedUnit: true));
+        Assert.True(Host.StepUntil(() => Signs.Length > 0, 10));
+        Assert.Contains("Fallen", Signs);
+        Settle();
+        Assert.Same(unit, UnitAt(6, 4));
+
+        plate.OnHide();
+        plate.OnShow();
+        plate.Destroy();
+        Assert.True(Host.StepUntil(() => Signs.Length == 0, 10));
     }
 
     [Fact]
