@@ -1,5 +1,7 @@
 using Engine.Ui;
+using Larkmere.Tests.ShopTests;
 using Map.World;
+using Tavu.Adverts;
 using Tavu.TurnBasedGame.Flow;
 using UI.LevelUI;
 using UI.Menu;
@@ -60,6 +62,27 @@ public class GiftsInMatchTests : HostFixture
         Choice!.GetBelow<Button>()!.Clicked.Invoke();
         Await(() => _rules.World.TurnNumber == 3);
         Assert.Null(Choice);
+    }
+
+    [Fact]
+    public void The_bard_brings_other_gifts_once()
+    {
+        var bard = new Bard();
+        AGame.RegisterService<IAds>(bard);
+        Await(() => Choice != null);
+        Host.StepSeconds(2);
+        var card = Choice!.GetBelow<CityLvlUpRewardBtnController>()!;
+        card.SetReward(Assets.Load<ABaseIngameReward>("RewardReveal3")!);
+        Host.Click("CityLevelUp/Other");
+        bard.OnRewardedVideoResultSignal.Dispatch(bard.Asked.Single(), true);
+        Assert.NotEqual("RewardReveal3", card.Reward!.AssetName);
+        Assert.False(Host.Find("CityLevelUp/Other")!.Active);
+
+        card.GetBelow<Button>()!.Clicked.Invoke();
+        Await(() => Choice == null);
+        MapEvents.Raise(new AddPopulationToCityEvent(_city, 4, null, null));
+        Await(() => Choice != null);
+        Assert.True(Host.Find("CityLevelUp/Other")!.Active);
     }
 
     private static CityLevelUpUIController? Choice => SceneManager.FindFirst<CityLevelUpUIController>();

@@ -1,7 +1,9 @@
 using Engine.Hosting;
 using Engine.Tests;
 using Engine.Ui;
+using Larkmere.Tests.ShopTests;
 using Map.World;
+using Tavu.Adverts;
 using Tavu.TurnBasedGame.Flow;
 using Tutorials;
 using UI.LevelUI;
@@ -38,6 +40,7 @@ public class MatchNewsPicture : PictureFixture
         See("goal", 3);
         SceneManager.FindFirst<LevelObjectiveDisplay>()!.SetObjectiveDisplayVisibility(false);
 
+        AGame.RegisterService<IAds>(new Bard());
         MapEvents.Raise(new AddPopulationToCityEvent(city!, 2, null, null));
         Await(() => SceneManager.FindFirst<CityLevelUpUIController>() != null);
         See("city-rolls", 0.6f);
