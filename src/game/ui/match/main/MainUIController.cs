@@ -19,8 +19,10 @@ public sealed class MainUIController : ParentViewBehaviour
     [Authored] private ResearchButtonController _researchButtonController = null!;
     [Authored] private CanvasGroup _mainUIControllerCG = null!;
 
+    /// <summary>They appear with the player's first turn.</summary>
     public void Initialize(AGameStateController gameStateController)
     {
+        _mainUIControllerCG.Alpha = 0;
         _nextActorButtonController.Initialize(gameStateController);
         _endTurnButtonActorController.Initialize(gameStateController);
         _researchButtonController.Initialize(gameStateController);

@@ -15,9 +15,21 @@ public sealed class RivalBand : Component
 
     private IPlayer? _shown;
 
+    /// <summary>The first picture already has the name.</summary>
+    protected override void WhenEnabled()
+    {
+        base.WhenEnabled();
+        NamePlayer();
+    }
+
     protected override void EachFrame()
     {
         base.EachFrame();
+        NamePlayer();
+    }
+
+    private void NamePlayer()
+    {
         if (VevIvaz.Map.GameWorld?.CurrentPlayer is not { } player || ReferenceEquals(player, _shown))
             return;
         _shown = player;
