@@ -1,5 +1,7 @@
+using Engine.Animation;
 using Map.Rules;
 using Map.World;
+using Tavu.TurnBasedGame.Map.GameActions;
 using Xunit;
 
 namespace Larkmere.Tests.Rules;
@@ -42,6 +44,14 @@ public class MovementTests : RulesFixture
         Tap(other);
         Settle();
         Assert.Same(other, Assert.IsType<HexCellSelectedState>(Rules.GameState).Target);
+    }
+
+    [Fact]
+    public void A_tap_counts_while_only_the_camera_moves()
+    {
+        World.MapSequencer.AppendMapEvent(new MoveCameraSAction(Home.Transform.Position, time: 2, shortenTimeUnderDistance: 0, Ease.Linear));
+        Tap(Home);
+        Assert.Same(_soldier, Assert.IsType<HexUnitSelectedState>(Rules.GameState).Unit);
     }
 
     [Fact]

@@ -29,6 +29,19 @@ public sealed class UpkeepTests : FightFixture
     }
 
     [Fact]
+    public void Looking_for_the_next_unit_helps_nobody()
+    {
+        var (healer, friend) = (Put("Herbalist", 0, Human), Put("Swordsman", 1, Human, hitPoints: 4));
+        Events.Trigger(new LocalPlayerUpdateActionsEvent(Reselected: false));
+        Rules.SelectUnit(healer);
+        for (var i = 0; i < 5 && (Rules.GameState as HexUnitSelectedState)?.Unit != friend; i++)
+            Events.Trigger(new SelectNextActorEvent(FromCycler: false));
+        Assert.Same(friend, Assert.IsType<HexUnitSelectedState>(Rules.GameState).Unit);
+        Settle();
+        Assert.Equal((4, 1), (friend.BaseData.HitPoints, healer.ActionPoints));
+    }
+
+    [Fact]
     public void One_unit_a_turn_is_healed_by_hand_and_rests_for_it()
     {
         ABaseUnit[] units = [Put("Swordsman", 0, Human, hitPoints: 10), Put("Swordsman", 1, Human, hitPoints: 10)];

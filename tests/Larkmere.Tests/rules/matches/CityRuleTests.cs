@@ -46,6 +46,17 @@ public class CityRuleTests : RealmFixture
     }
 
     [Fact]
+    public void Inhabitants_whose_way_is_skipped_arrive_all_the_same()
+    {
+        Play(new PlainMap().City(3, 4, 1).City(9, 4, 2));
+        World.MapEventAggregator.Trigger(new AddPopulationToCityEvent(CityAt(3, 4), 1, CityAt(9, 4), null));
+        Host.Step();
+        World.MapSequencer.GetMapEventTrack()?.CompleteOnlyPlayingSequences();
+        Settle();
+        Assert.Equal(1, CityAt(3, 4).PopulationProgress);
+    }
+
+    [Fact]
     public void What_was_to_be_shown_waits_for_the_new_level_and_for_the_choice()
     {
         Play(new PlainMap().City(3, 4, 1).City(9, 4, 2).Unit("Swordsman", 5, 4, 1));
