@@ -38,6 +38,8 @@ public class MatchNewsPicture : PictureFixture
         SceneManager.FindFirst<LevelObjectiveDisplay>(inactive: true)!.DisplayNewObjective(
             new LevelObjectiveData([new HexTutorialStep { IsKeyObjective = true }, new HexTutorialStep { IsKeyObjective = true, ObjectiveTitleTerm = "City/Train" }]), 1);
         See("goal", 3);
+        SceneManager.FindFirst<LevelObjectiveDisplay>()!.SetObjectiveListAsCompleted();
+        See("goal-done", 0.5f);
         SceneManager.FindFirst<LevelObjectiveDisplay>()!.SetObjectiveDisplayVisibility(false);
 
         AGame.RegisterService<IAds>(new Bard());

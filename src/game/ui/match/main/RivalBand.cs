@@ -33,7 +33,7 @@ public sealed class RivalBand : Component
         if (VevIvaz.Map.GameWorld?.CurrentPlayer is not { } player || ReferenceEquals(player, _shown))
             return;
         _shown = player;
-        _name.Value = player.PlayerNumber == 0 ? Localization.Translate(_natureTerm) : Localization.Fill(Localization.Translate(_turnTerm), _ => player.PlayerName);
+        _name.Value = player.PlayerNumber == 0 ? Localization.Translate(_natureTerm) : Localization.Fill(Localization.Translate(_turnTerm), _ => player.PlayerName ?? "");
         _sign.Sprite = (player as HexPlayer)?.Data.PlayerPreset?.RaceIcon;
         _sign.SceneObject.SetActive(_sign.Sprite.Exists());
         foreach (var line in _lines)
