@@ -9,6 +9,8 @@ internal static class Program
     {
         if (arguments is ["stages"])
             StageCosts.Print();
+        else if (arguments is ["view"])
+            MapViewBenchmarks.Print();
         else if (arguments is ["window", var scene])
             WindowCosts.Print(scene);
         else if (arguments is ["matches", var count, .. var brains])

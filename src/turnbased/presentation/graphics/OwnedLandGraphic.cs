@@ -8,6 +8,8 @@ namespace Tavu.TurnBasedGame.Map.Entities.Ownership;
 public class OwnedLandGraphic(AWorldGraphics worldGraphics) : AMapEntityGraphic<OwnedLand>
 {
     private const float BorderHeight = 0.05f;
+    /// <summary>Below all marks.</summary>
+    private const int FirstOrder = -80, Orders = 64;
 
     private AWorldGraphics? _worldGraphics = worldGraphics;
 
@@ -60,15 +62,24 @@ public class OwnedLandGraphic(AWorldGraphics worldGraphics) : AMapEntityGraphic<
         if (IndexOf(direction) is >= 0 and var index)
         {
             var present = BorderObjects![index].BorderGO;
-            if (present.GetBelow<Renderer>() is { } renderer)
-                RendererHelper.SetPerRendererColor(renderer, color);
+            Paint(present, color);
             borderChangeData?.RemainingBorders.Add(present);
             return;
         }
         var border = _worldGraphics!.CreateBorder(ModelTransform!, color, direction);
+        Paint(border, color);
         border.Transform.Position = border.Transform.Position with { Y = land.BaseCell.GetMarkPosition().Y + BorderHeight };
         (BorderObjects ??= new(2)).Add(new BorderObject(direction, border));
         borderChangeData?.AddedBorders.Add(border);
+    }
+
+    /// <summary>Pieces of one colour follow each other, so that they are drawn in one call.</summary>
+    private static void Paint(SceneObject border, Color color)
+    {
+        if (border.GetBelow<Renderer>() is not { } renderer)
+            return;
+        RendererHelper.SetPerRendererColor(renderer, color);
+        renderer.SortOrder = FirstOrder + (int)(color.R * 7 + color.G * 31 + color.B * 127) % Orders;
     }
 
     private bool RemoveBorder(Direction direction, BorderChangeData? borderChangeData)
