@@ -133,6 +133,23 @@ public class CellPictureTests : WorldFixture
     }
 
     [Fact]
+    public void A_tap_on_a_helmet_above_a_hill_finds_its_wearer_until_he_has_left()
+    {
+        var hill = _world.Cells.First(cell => CellGround.IsSteep(cell) && cell.MapEntityContainer is not { Count: > 0 } && cell.GetNeighborInDirection(Direction.N) is { } north && IsPlain(north));
+        var unit = _world.CreateNewUnit(GeneratedMatch.Unit("Swordsman"), hill, _world.Players[1], Direction.S);
+        var helmet = hill.GetUnitPosition() + new Vector3(0, 2.1f, 0);
+        Assert.Same(hill, CellAt(helmet));
+        unit.RemoveFromGameWorld();
+        Assert.Same(hill.GetNeighborInDirection(Direction.N), CellAt(helmet));
+    }
+
+    private static HexCell? CellAt(Vector3 seen)
+    {
+        var fromCamera = Vector3.Normalize(new Vector3(0, -1, 1));
+        return Physics.RayCast(new Ray(seen - fromCamera * 40, fromCamera), out var hit) ? hit.Collider.Get<HexCell>() : null;
+    }
+
+    [Fact]
     public void A_tap_on_a_tower_finds_its_city()
     {
         Assert.True(_world.TryGetAnyPlayerCity(1, out HexCity? city));

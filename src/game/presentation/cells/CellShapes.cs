@@ -4,12 +4,13 @@ namespace Map.Presentation;
 
 /// <summary>
 /// What taps hit: a low column where the ground is level or unknown, else the ground itself. So a tap on a summit finds the
-/// mountain and not the cell behind it, and one on the water not the cell before it. Towns stand up from it as well.
+/// mountain and not the cell behind it, and one on the water not the cell before it. Towns and figures stand up from it as well.
 /// </summary>
 internal sealed class CellShapes : IDisposable
 {
     private const float ColumnHeight = 0.5f;
     private const float TownRadius = 1.3f;
+    private const float FigureRadius = 0.75f, FigureHeight = 2.2f;
     /// <summary>How flat a cell makes its shape while its land is seen.</summary>
     private const float ShownDepth = 0.3f;
 
@@ -17,7 +18,7 @@ internal sealed class CellShapes : IDisposable
     private static readonly Matrix4x4 CellAxes = new(1, 0, 0, 0, 0, 0, 1, 0, 0, 1, 0, 0, 0, 0, 0, 1);
 
     private readonly float _radius;
-    private readonly Dictionary<(Mesh Ground, Direction Heading, SceneObject? Town), Mesh> _shapes = [];
+    private readonly Dictionary<(Mesh Ground, Direction Heading, SceneObject? Town, Vector3? Figure), Mesh> _shapes = [];
 
     public CellShapes(float outerRadius)
     {
@@ -30,12 +31,13 @@ internal sealed class CellShapes : IDisposable
     public Mesh Flat { get; }
 
     /// <param name="town">The model of the city there, if there is one.</param>
-    public Mesh Get(Mesh ground, Direction heading, SceneObject? town)
+    /// <param name="figure">Where a unit stands, from the middle of the cell.</param>
+    public Mesh Get(Mesh ground, Direction heading, SceneObject? town, Vector3? figure)
     {
-        if (_shapes.TryGetValue((ground, heading, town), out var known))
+        if (_shapes.TryGetValue((ground, heading, town, figure), out var known))
             return known;
-        var isLevel = town == null && ground.Bounds.Max.Y is >= 0 and < 0.5f;
-        return _shapes[(ground, heading, town)] = isLevel ? Flat : MakeShape(ground, heading, town);
+        var isLevel = town == null && figure == null && ground.Bounds.Max.Y is >= 0 and < 0.5f;
+        return _shapes[(ground, heading, town, figure)] = isLevel ? Flat : MakeShape(ground, heading, town, figure);
     }
 
     public void Dispose()
@@ -46,7 +48,7 @@ internal sealed class CellShapes : IDisposable
         EngineObject.Destroy(Flat);
     }
 
-    private Mesh MakeShape(Mesh ground, Direction heading, SceneObject? town)
+    private Mesh MakeShape(Mesh ground, Direction heading, SceneObject? town, Vector3? figure)
     {
         var upright = Matrix4x4.CreateScale(1, 1 / ShownDepth, 1) * CellAxes;
         var shape = new MeshBuilder { Matrix = Matrix4x4.CreateFromQuaternion(heading.ToQuaternion()) * upright };
@@ -56,7 +58,12 @@ internal sealed class CellShapes : IDisposable
             shape.Matrix = upright;
             shape.Frustum(TownRadius, HeightOf(town), 0.6f, 6);
         }
-        if (ground.Bounds.Max.Y > 0)
+        if (figure is { } place)
+        {
+            shape.Matrix = Matrix4x4.CreateTranslation(place) * upright;
+            shape.Frustum(FigureRadius, FigureHeight, 0.8f, 6);
+        }
+        if (ground.Bounds.Max.Y >= 0)
         {
             shape.Matrix = CellAxes;
             shape.Frustum(_radius, ColumnHeight, 1, 6);

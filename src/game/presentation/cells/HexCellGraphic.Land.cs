@@ -36,7 +36,8 @@ public sealed partial class HexCellGraphic
             return;
         var isSeen = State is DisplayState.Revealed or DisplayState.RevealedMerged && _ground != null;
         var town = _targetCell!.GetMapEntityOnCell<BaseCity>() is { } city ? BaseCityGraphic.GetTemplate(city) : null;
-        collider.SharedMesh = isSeen ? _worldGraphics!.CellShapes.Get(MeshOf(_ground!), CellGround.GetHeading(_targetCell!), town) : _worldGraphics!.CellShapes.Flat;
+        Vector3? figure = _targetCell.Units is { Count: > 0 } ? _targetCell.GetUnitPosition() - _targetCell.Transform.LocalPosition : null;
+        collider.SharedMesh = isSeen ? _worldGraphics!.CellShapes.Get(MeshOf(_ground!), CellGround.GetHeading(_targetCell!), town, figure) : _worldGraphics!.CellShapes.Flat;
     }
 
     /// <summary>Picks up what has changed on the neighbours, and what was built here.</summary>

@@ -131,6 +131,7 @@ public sealed partial class WorldGraphics : AWorldGraphics, IMapObjectsPool, IHe
         if (change.MapEntity is ABaseUnit)
         {
             change.Cell.ForEachMapEntity<IVisualMapEntity, ABaseCell>(MakeRoom, change.Cell);
+            ((change.Cell as HexCell)?.Graphics as HexCellGraphic)?.UpdateTapShape();
             return;
         }
         UpdateHexCellGraphics(change.Cell);
