@@ -70,6 +70,7 @@ internal static class MatchView
             }
             else
             {
+                host.LetGoOfMouse();
                 host.Run();
             }
         }

@@ -48,6 +48,9 @@ public abstract partial class SteppedHost
     /// <summary>Sets a finger for the next frames, in which it stays until it is told to end; several can move at once.</summary>
     public void Touch(int id, TouchPhase phase, Vector2 point) => Script.SetTouch(id, phase, point);
 
+    /// <summary>From now on the real mouse is the pointer again.</summary>
+    public void LetGoOfMouse() => Script.Mouse = null;
+
     public void Wheel(float steps, Vector2 point)
     {
         Script.Mouse = point;
