@@ -5,6 +5,11 @@ uniform sampler2D _MainTex;
 in vec4 color;
 in vec2 place;
 
+#if NATURE == 3
+#include "clouds.glsl"
+in vec2 onMap;
+#endif
+
 void main()
 {
     ClipPixel();
@@ -12,5 +17,8 @@ void main()
     result = texture(_MainTex, place) * color;
 #else
     result = color;
+#endif
+#if NATURE == 3
+    result.rgb = Clouded(result.rgb, onMap);
 #endif
 }
