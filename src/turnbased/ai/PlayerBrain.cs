@@ -130,11 +130,13 @@ public class PlayerBrain : SavedDefinition
         OnPlayingChangeEvent = null;
     }
 
+    /// <summary>It begins in a frame of its own: the one before it has ended in this one.</summary>
     private IEnumerator PlayGuarded(BrainRoutine turn)
     {
         using (turn)
-            while (TryStep(turn))
+            do
                 yield return null;
+            while (TryStep(turn));
     }
 
     /// <summary>A brain that fails loses the rest of its turn: the match must not wait for it for ever.</summary>

@@ -128,6 +128,7 @@ public class StrategyPlayerBrain : PlayerBrain
             Log(announcement);
             yield return Nested(subBrain.PlayCoroutine(controller, playerNumber, rng));
             Log($"{kind} brain finished");
+            yield return BrainRoutine.Rest;
         }
     }
 
