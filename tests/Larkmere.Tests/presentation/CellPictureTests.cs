@@ -143,6 +143,18 @@ public class CellPictureTests : WorldFixture
         Assert.Same(hill.GetNeighborInDirection(Direction.N), CellAt(helmet));
     }
 
+    [Fact]
+    public void Whoever_guards_a_city_on_a_hill_stands_on_the_ground_that_was_levelled_for_it()
+    {
+        var hill = _world.Cells.First(cell => CellGround.IsSteep(cell) && cell.MapEntityContainer is not { Count: > 0 });
+        var guard = _world.CreateNewUnit(GeneratedMatch.Unit("Swordsman"), hill, _world.Players[1], Direction.S);
+        Assert.InRange(guard.Transform.Position.Y, 0.8f, 0.9f);
+
+        _world.CreateNewCity(((HexPlayer)_world.Players[1]).CityPreset!, hill, 1, _world.Players[1], Direction.N);
+        Host.StepSeconds(1);
+        Assert.InRange(guard.Transform.Position.Y, 0, 0.1f);
+    }
+
     private static HexCell? CellAt(Vector3 seen)
     {
         var fromCamera = Vector3.Normalize(new Vector3(0, -1, 1));

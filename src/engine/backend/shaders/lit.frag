@@ -2,6 +2,8 @@
 uniform sampler2D _MainTex;
 #endif
 
+uniform float Time;
+
 // Light and dark lie a little further apart than the sums say.
 const float Contrast = 1.08;
 
@@ -12,6 +14,16 @@ in vec2 place;
 #if HAS_SHADOWS
 uniform sampler2D ShadowMap;
 in vec3 shadowPlace;
+in vec2 onMap;
+
+// Small clouds wander over the land and take a little of the light.
+float UnderClouds()
+{
+    vec2 at = onMap * 0.055 + vec2(Time * 0.028, Time * 0.012);
+    at += sin(at.yx * 2.1 + 0.6) * 0.5;
+    float cloud = sin(at.x) * sin(at.y * 1.3) + sin(at.x * 2.7 + 1.1) * sin(at.y * 3.1) * 0.22;
+    return 1.0 - smoothstep(0.3, 0.62, cloud) * 0.15;
+}
 
 // 1 where the sun is seen past this texel.
 float Sees(ivec2 texel) { return step(shadowPlace.z, texelFetch(ShadowMap, texel, 0).r); }
@@ -44,7 +56,7 @@ void main()
     ClipPixel();
     float light = 1.0;
 #if HAS_SHADOWS
-    if (sunlit != vec3(0.0)) light = SeenSun();
+    if (sunlit != vec3(0.0)) light = SeenSun() * UnderClouds();
 #endif
     vec4 color = vec4(shaded.rgb + sunlit * light, shaded.a);
 #if HAS_PICTURE

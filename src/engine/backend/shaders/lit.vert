@@ -15,6 +15,7 @@ out vec2 place;
 uniform mat4 ToShadowMap;
 uniform sampler2D ShadowMap;
 out vec3 shadowPlace;
+out vec2 onMap;
 
 // A face is looked up a little before itself, so that it casts no shadow on itself; the more the flatter the sun meets it.
 vec3 ShadowPlace(vec3 world, vec3 normal, float towardsSun)
@@ -70,6 +71,7 @@ void main()
     sunlit = color.rgb * SunColor * towardsSun;
     place = Uv0.xy * _MainTex_Area.zw + _MainTex_Area.xy;
 #if HAS_SHADOWS
+    onMap = world.xz;
     shadowPlace = ShadowPlace(world, normal, towardsSun);
 #endif
     gl_Position = ScreenPosition(world);

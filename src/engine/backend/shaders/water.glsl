@@ -1,6 +1,5 @@
 in vec3 wash;
 
-uniform float Time;
 uniform vec4 _Foam;
 
 // Thin crests of light that drift, bend and break up.
