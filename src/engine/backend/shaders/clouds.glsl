@@ -15,4 +15,4 @@ float Billows(vec2 at)
     return clamp(sum + 0.5, 0.0, 1.0);
 }
 
-vec3 Clouded(vec3 color, vec2 at) { return color * mix(vec3(0.78, 0.86, 0.97), vec3(1.0), Billows(at)); }
+vec3 Clouded(vec3 color, vec2 at) { return color * mix(vec3(0.84, 0.905, 0.985), vec3(1.0), Billows(at)); }
