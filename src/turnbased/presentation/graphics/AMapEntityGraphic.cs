@@ -21,7 +21,7 @@ public abstract class AMapEntityGraphic : IMapEntityGraphic
     public abstract void UpdateState(IVisualMapEntity visualMapEntity);
 
     /// <summary>A unit has come to the cell or left it: what takes room goes to its new place.</summary>
-    public void MakeRoom(ABaseCell cell)
+    public virtual void MakeRoom(ABaseCell cell)
     {
         if (!TakesRoom || !IsModelVisible)
             return;

@@ -1,3 +1,4 @@
+using Map.Presentation;
 using Map.World;
 using Tavu.TurnBasedGame.Research;
 using Xunit;
@@ -32,11 +33,13 @@ public abstract class RandomMatch(string generator, int seed) : RulesFixture(gen
             PlayRound();
             if (turn % 4 != 0 || Rules.GameEnded)
                 continue;
-            var left = Save();
+            var (left, seen) = (Save(), Look());
             Restart();
             OpenForTest(new SinglePlayerMapData("match"));
             Start();
             Assert.Equal(left, Save());
+            World.SetObserver(1);
+            Assert.Equal(seen, Look());
         }
         Assert.True(World.TurnNumber > 16, "It was over too soon");
     }
@@ -61,6 +64,27 @@ public abstract class RandomMatch(string generator, int seed) : RulesFixture(gen
         if (player.PlayerNumber > 0)
             yield return Play(player);
         yield return base.PlayRival(player);
+    }
+
+    /// <summary>What stands on the map before the player's eyes, line by line.</summary>
+    private List<string> Look()
+    {
+        Host.Step(5);
+        List<string> lines = [];
+        foreach (var cell in World.Cells)
+        {
+            lines.Add($"{cell.OffsetCoord} {((HexCellGraphic)cell.Graphics!).State}");
+            cell.MapEntityContainer?.ForEachMapEntity<IVisualMapEntity>(thing =>
+            {
+                if (!thing.TryGetVisibleModelTransform(out var model))
+                    return;
+                lines.Add($"{cell.OffsetCoord} {model.SceneObject.Name} at {model.Position.X:0.0} {model.Position.Y:0.0} {model.Position.Z:0.0}");
+                // Shots do not always go along a line of cells.
+                if (thing is ABaseUnit { PersistentData.Direction: var heading and not Direction.Undefined })
+                    Assert.True(Vector3.Dot(model.Forward, Vector3.Transform(Vector3.UnitZ, heading.ToQuaternion())) > 0.85f, $"{lines[^1]} does not look to {heading}");
+            });
+        }
+        return lines;
     }
 
     private string Save()

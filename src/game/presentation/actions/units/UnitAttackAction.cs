@@ -128,6 +128,9 @@ public sealed class UnitAttackAction : ACoroutineSequenceAction
                 Turn(Target, -way, share);
             yield return null;
         }
+        // However few pictures there were.
+        if (AreThere)
+            LookAtEachOther();
     }
 
     private IEnumerator Wait(float seconds)
@@ -163,7 +166,8 @@ public sealed class UnitAttackAction : ACoroutineSequenceAction
     {
         var way = GetWay();
         Turn(Attacker, way, 1);
-        Turn(Target, -way, 1);
+        if (_doesTargetTurn)
+            Turn(Target, -way, 1);
     }
 
     private void EndShow()

@@ -6,6 +6,9 @@ public class RandomForestGraphic(AWorldGraphics worldGraphics) : MapObjectBiomeG
     /// <summary>The grove covers the right front of its cell.</summary>
     public bool IsInFront { get; private set; }
 
+    /// <summary>Each tree is rooted in its own piece of ground: units keep clear of them.</summary>
+    public override void MakeRoom(ABaseCell cell) { }
+
     protected override Vector3 GetPlace(IMapObject mapObject) => mapObject.GetPosition();
 
     protected override void CreateNewGraphic(IMapObject mapObject)
