@@ -46,6 +46,8 @@ internal sealed class DrawPass
 internal readonly record struct SceneLight(Vector3 ToSun, Color Sun, Color Sky, Color Ground)
 {
     public bool HasShadows { get; init; }
+    /// <summary>How much of the sun small clouds take that wander over the land.</summary>
+    public float Clouds { get; init; }
     /// <summary>From the world to the shadow map: x, y and depth from 0 to 1.</summary>
     public Matrix4x4 ToShadowMap { get; init; }
 }

@@ -15,8 +15,10 @@ public sealed class Sun : Component
     /// <summary>Strength of the light from sky and ground.</summary>
     [Authored] public float Ambient { get; set; } = 0.72f;
     [Authored] public bool Shadows { get; set; } = true;
+    /// <summary>How much of its light small clouds take that wander over the land. They need shadows.</summary>
+    [Authored] public float Clouds { get; set; }
 
-    internal SceneLight Light => new(Vector3.Normalize(Direction == default ? -Transform.Forward : Direction), Color * Strength, Sky * Ambient, Ground * Ambient);
+    internal SceneLight Light => new(Vector3.Normalize(Direction == default ? -Transform.Forward : Direction), Color * Strength, Sky * Ambient, Ground * Ambient) { Clouds = Clouds };
 
     protected override void WhenEnabled()
     {

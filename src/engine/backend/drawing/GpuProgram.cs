@@ -28,7 +28,7 @@ internal sealed unsafe partial class GpuProgram
     private readonly uint _id;
     private readonly List<Number> _numbers = [];
     private readonly List<Picture> _pictures = [];
-    private readonly int _toWorld, _toScreen, _joints, _clipArea, _toSun, _sun, _sky, _ground, _toShadowMap, _viewport, _time;
+    private readonly int _toWorld, _toScreen, _joints, _clipArea, _toSun, _sun, _sky, _ground, _clouds, _toShadowMap, _viewport, _time;
     private int _passNumber = -1;
 
     public GpuProgram(ProgramKey key)
@@ -49,6 +49,7 @@ internal sealed unsafe partial class GpuProgram
         _sun = Find("SunColor");
         _sky = Find("SkyColor");
         _ground = Find("GroundColor");
+        _clouds = Find("Clouds");
         _toShadowMap = Find("ToShadowMap");
         _viewport = Find("Viewport");
         _time = Find("Time");
@@ -69,6 +70,7 @@ internal sealed unsafe partial class GpuProgram
         Set(_sun, pass.Light.Sun.ToVector(), ShaderUniformDataType.Vec3);
         Set(_sky, pass.Light.Sky.ToVector(), ShaderUniformDataType.Vec3);
         Set(_ground, pass.Light.Ground.ToVector(), ShaderUniformDataType.Vec3);
+        Set(_clouds, new Vector4(pass.Light.Clouds), ShaderUniformDataType.Float);
         Set(_toShadowMap, pass.Light.ToShadowMap);
         Set(_viewport, new Vector4(pass.Viewport.X, pass.Viewport.Y, pass.Viewport.Width, pass.Viewport.Height), ShaderUniformDataType.Vec4);
         Set(_time, new Vector4(Clock.Time), ShaderUniformDataType.Float);

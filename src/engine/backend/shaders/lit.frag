@@ -15,14 +15,15 @@ in vec2 place;
 uniform sampler2D ShadowMap;
 in vec3 shadowPlace;
 in vec2 onMap;
+uniform float Clouds;
 
-// Small clouds wander over the land and take a little of the light.
+// Small clouds wander over the land.
 float UnderClouds()
 {
     vec2 at = onMap * 0.055 + vec2(Time * 0.028, Time * 0.012);
     at += sin(at.yx * 2.1 + 0.6) * 0.5;
     float cloud = sin(at.x) * sin(at.y * 1.3) + sin(at.x * 2.7 + 1.1) * sin(at.y * 3.1) * 0.22;
-    return 1.0 - smoothstep(0.3, 0.62, cloud) * 0.15;
+    return 1.0 - smoothstep(0.3, 0.62, cloud) * Clouds;
 }
 
 // 1 where the sun is seen past this texel.
