@@ -91,6 +91,22 @@ public class TurnTests() : RulesFixture(players: 3)
         Assert.Equal(["somebody falls", "turn of 1 over"], story.Take(2));
     }
 
+    /// <summary>As when a reedling rises where a sting has killed at the end of a turn.</summary>
+    [Fact]
+    public void What_happens_between_two_turns_gives_nobody_the_helm()
+    {
+        Start();
+        var (unit, states) = (World.GetUnits(1, null)[0], Watch<GameStateChangedEvent>());
+        World.MapSequencer.AppendMapEvent(() => Events.Trigger(new UnitRotateEvent(unit, Direction.NE)), delay: 3);
+        EndTurn();
+        Assert.DoesNotContain(states, change => change.CurrentState is WaitingForActionToEndState);
+
+        Events.Trigger(new ForceWinGameEvent(1));
+        Events.Trigger(new UnitRotateEvent(unit, Direction.S));
+        Settle();
+        Assert.IsType<GameOverState>(Rules.GameState);
+    }
+
     [Fact]
     public void A_match_that_is_over_goes_on_for_nobody()
     {

@@ -74,16 +74,19 @@ public sealed partial class ClassicGameStateController
     /// <summary>The player watches what has been queued. Afterwards nothing is selected. Computer players look for themselves.</summary>
     public void WaitForActions()
     {
-        if (GameState is not (AITurnState or WaitingForActionToEndState))
+        if (CanPlayerWait)
             GameState = new WaitingForActionToEndState(this);
     }
 
     /// <summary>Afterwards the unit is selected again, if it can still act.</summary>
     public void WaitForActions(int unitEntityID)
     {
-        if (GameState is not (AITurnState or WaitingForActionToEndState))
+        if (CanPlayerWait)
             GameState = new WaitingForActionToEndState(this, unitEntityID);
     }
+
+    /// <summary>What happens between two turns or after the end gives nobody the helm.</summary>
+    private bool CanPlayerWait => GameState is not (AITurnState or WaitingForActionToEndState or TurnChangingState or GameOverState);
 
     /// <summary>Asks the player. Where there is no interface, the answer is null and comes at once.</summary>
     public void OpenWindow(WindowDefinition? window, object context, Action<object?> onAnswer)
