@@ -1,4 +1,5 @@
 using Engine.Audio;
+using Engine.Ui;
 using Tavu.Adverts;
 using Tavu.TurnBasedGame.Research;
 using Tavu.View.Window;
@@ -14,6 +15,9 @@ public sealed partial class LevelUIController
     [Authored] private WindowDefinition _researchWindow = null!;
     [Authored] private WindowDefinition? _selectableMODetailWindow;
     [Authored] private WindowDefinition? _settingsWindow;
+
+    /// <summary>How a match is won, told at its start.</summary>
+    [Authored, Term] private string _goalTerm = "";
 
     private int _rewardedVideosWatched;
 
@@ -86,6 +90,8 @@ public sealed partial class LevelUIController
             return;
         var limit = World.MapData is SinglePlayerMapData { MaxTurnsLimitEnabled: true } match ? match.MaxTurnsLimit : NewTurnPopupController.NoLimit;
         _newTurnPopupController.Show(World.TurnNumber, limit, _gameStateController!.GetTotalIncomePerTurn(playerNumber), _gameStateController.IsLastTurn);
+        if (World.TurnNumber == 1)
+            _inGameNotificationManager.ShowObjectiveNotification(_goalTerm);
     }
 
     private void HandlePlayerChanged(int playerNumber)

@@ -33,6 +33,7 @@ public sealed class DefaultCellUIController : ClosableUIView
     private DynamicButtonList<CellItemToggleController> _cellItemToggleControllers = null!;
     private DynamicSceneObjectList<TranslationItemView> _objectMessagesDynamicList = null!;
     private TechnologyInfoDictionary _technologyInfoDictionary = [];
+    private ABaseCell? _cell;
 
     public IEnumerable<CellActionButtonController> CellActionButtonControllers => _actions.Buttons;
 
@@ -42,6 +43,7 @@ public sealed class DefaultCellUIController : ClosableUIView
     {
         var cell = cellSelectedState.BaseCell;
         HideCell();
+        _cell = cell;
         cell.MapEntityContainer?.ForEachMapEntity<ISelectableMapObject>(_selectableMapObjects.Add);
         _selectableMapObjects.RemoveAll(thing => !thing.IsSelectable);
         for (var i = 0; i < _selectableMapObjects.Count; i++)
@@ -58,7 +60,7 @@ public sealed class DefaultCellUIController : ClosableUIView
         ShowInfo();
     }
 
-    public void SetActionOptions(IReadOnlyList<AvailableTechnology> availableTechnologies) => _actions.Show(availableTechnologies, EventArgs.Empty);
+    public void SetActionOptions(IReadOnlyList<AvailableTechnology> availableTechnologies) => _actions.Show(availableTechnologies, _cell!, EventArgs.Empty);
     public void HideActions() => _actions.Hide();
 
     /// <summary>Forgets what lies there.</summary>
@@ -111,13 +113,16 @@ public sealed class DefaultCellUIController : ClosableUIView
     private void ShowInfo()
     {
         _objectMessagesDynamicList.DeactivateAll();
-        for (var i = 0; i < _mapObjInfoList.Count; i++)
+        var lines = 0;
+        foreach (var info in _mapObjInfoList.DistinctBy(Say))
         {
-            var line = _objectMessagesDynamicList[i]!;
+            var line = _objectMessagesDynamicList[lines++]!;
             line.SceneObject.SetActive(true);
-            line.SetDescriptionTranslation(_mapObjInfoList[i]);
+            line.SetDescriptionTranslation(info);
         }
     }
+
+    private static string Say(I2UniversalTranslation info) => info.Term + string.Concat(info.LocalizeParams?.Select(part => part.GetParamValue()) ?? []);
 
     private void HandleItemClicked(int index, EventArgs eventArgs) =>
         SendGameEvent(CellUIController.SelectableMapObjectClickedEvent, _selectableMapObjects[index], skipSelfHandle: true);

@@ -24,13 +24,17 @@ public sealed class TechnologyStrip : Component
     [Authored] private int _mostSeen = 7;
 
     private DynamicButtonList<CellActionButtonController> _buttons = null!;
+    private readonly List<TechnologyPreset?> _places = [];
+    private object? _subject;
     private int _count;
 
     public IEnumerable<CellActionButtonController> Buttons => Enumerable.Range(0, _buttons.Count).Select(i => _buttons[i]!);
 
+    /// <param name="subject">Where they can be used. While it is the same, no offer changes its place: a second tap means what the first one did.</param>
     /// <param name="eventArgs">Comes back with every tap.</param>
-    public void Show(IReadOnlyList<AvailableTechnology> offers, EventArgs eventArgs)
+    public void Show(IReadOnlyList<AvailableTechnology> offers, object subject, EventArgs eventArgs)
     {
+        offers = InTheirPlaces(offers, subject);
         _count = offers.Count;
         SceneObject.SetActive(_count > 0);
         if (_count == 0)
@@ -69,6 +73,17 @@ public sealed class TechnologyStrip : Component
     {
         _buttons.Dispose();
         base.WhenDestroyed();
+    }
+
+    private List<AvailableTechnology> InTheirPlaces(IReadOnlyList<AvailableTechnology> offers, object subject)
+    {
+        if (!ReferenceEquals(subject, _subject))
+            _places.Clear();
+        _subject = subject;
+        List<AvailableTechnology> placed = [.. offers.OrderBy(offer => (uint)_places.IndexOf(offer.Technology.Preset))];
+        _places.Clear();
+        _places.AddRange(placed.Select(offer => offer.Technology.Preset));
+        return placed;
     }
 
     private void ShowFirst()

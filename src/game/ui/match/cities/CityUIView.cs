@@ -114,7 +114,8 @@ public sealed class CityUIView : ClosableUIView
     }
 
     public void SetUnits(IReadOnlyList<AvailableTechnology> availableTechnologies) => SetUnits(availableTechnologies, EventArgs.Empty);
-    public void SetUnits(IReadOnlyList<AvailableTechnology> availableTechnologies, EventArgs eventArgs) => _actions.Show(availableTechnologies, eventArgs);
+    public void SetUnits(IReadOnlyList<AvailableTechnology> availableTechnologies, EventArgs eventArgs) =>
+        _actions.Show(availableTechnologies, (eventArgs as BuildUnitUIEventArgs)?.UnitOwner ?? (object)this, eventArgs);
     public void HideActions() => _actions.Hide();
 
     /// <summary>Points at the offer of this technology.</summary>

@@ -11,7 +11,7 @@ namespace UI.LevelUI;
 
 /// <summary>
 /// Offers a bonus in a match for a song of the bard or for gems, until a clock runs out. The answer is the bonus, or that it was refused:
-/// whoever has opened the window gives it. Where the player could neither listen nor pay, the window does not appear.
+/// whoever has opened the window gives it. Where there is no bard, or the player could neither listen nor pay, the window does not appear.
 /// </summary>
 public class IngameAdBonusWindowController : WindowControllerExtended
 {
@@ -44,7 +44,7 @@ public class IngameAdBonusWindowController : WindowControllerExtended
         base.PrepareToOpenWindow(context);
         premiumPurchaseButton.SetPurchaseCost(Config.PremiumPrice!);
         premiumPurchaseButton.PurchaseButton!.SceneObject.SetActive(premiumPurchaseButton.CanLeadToPurchase);
-        if (!premiumPurchaseButton.CanLeadToPurchase && (!videoButton.IsRewardedVideoReady || videoButton.IsRewardedVideoTurnedOff))
+        if (!AGame.IsServiceRegistered<IAds>() || !premiumPurchaseButton.CanLeadToPurchase && (!videoButton.IsRewardedVideoReady || videoButton.IsRewardedVideoTurnedOff))
         {
             CloseWindowImmediately();
             return;

@@ -3,10 +3,12 @@ using Tavu.TurnBasedGame.Map.Controls;
 
 namespace UI.LevelUI;
 
-/// <summary>Gives an element on the map the size that it would have on the screen, however near the camera is.</summary>
+/// <summary>Gives an element on the map the size that it would have on the screen. From far away it grows smaller, or it would cover what it belongs to.</summary>
 public sealed class SteadySize : Component
 {
     private static readonly Vector2 Reference = new(1600, 900);
+    /// <summary>Half the height that is seen; beyond it, elements shrink.</summary>
+    private const float Far = 14;
 
     /// <summary>Keeps it at a place in the space of this one, so that it stays at somebody's feet when the camera comes near.</summary>
     [Authored] private Transform? _anchor;
@@ -34,7 +36,8 @@ public sealed class SteadySize : Component
         var around = parent.LossyScale.X;
         if (around == 0)
             return;
-        var unit = 2 * camera.OrthographicSize / MathF.Max(Reference.Y, Reference.X / camera.Aspect) / around;
+        var seen = camera.OrthographicSize <= Far ? camera.OrthographicSize : Far * MathF.Pow(camera.OrthographicSize / Far, 0.4f);
+        var unit = 2 * seen / MathF.Max(Reference.Y, Reference.X / camera.Aspect) / around;
         if (!Maths.Near(Transform.LocalScale.X, unit))
             Transform.LocalScale = new Vector3(unit);
         if (!_anchor.Exists())
