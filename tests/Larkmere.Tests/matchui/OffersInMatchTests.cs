@@ -1,7 +1,9 @@
 using Engine.Ui;
 using Larkmere.Tests.Levels;
+using Larkmere.Tests.ShopTests;
 using Map.Rules;
 using Map.World;
+using Tavu.Adverts;
 using Tavu.Currency;
 using Tavu.TurnBasedGame.Flow;
 using Tavu.TurnBasedGame.Map;
@@ -18,6 +20,7 @@ public class OffersInMatchTests : PlayedLevelFixture
 {
     public OffersInMatchTests()
     {
+        AGame.RegisterService<IAds>(new Bard());
         StartLevel("World01", 0);
         EndTurn();
     }
