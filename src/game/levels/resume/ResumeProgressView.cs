@@ -21,14 +21,12 @@ public sealed class ResumeProgressView : ParentViewBehaviour
 
     public void ToggleIsWarning(bool state) => _toggleIsWarning?.SetState(state);
     public void ToggleLevelNumber(bool state) => _levelNumberDisplayParent?.SetActive(state);
-    public void SetDescription(string text) => Write(_descriptionText, text);
-    public void SetMapSize(int width, int height) => Write(_mapSizeText, $"{width}x{height}");
-    public void SetScore(int score) => Write(_scoreText, $"{score}");
-    public void SetLevel(int levelNumber) => Write(_levelNumber, $"{levelNumber}");
-    public void SetNumberOfOpponents(int count) => Write(_numberOfOpponentsText, $"{count}");
-    public void SetTurns(int turnNumber) => Write(_turnsText, $"{turnNumber}");
-    public void SetTurns(int turnNumber, int maxTurns) => Write(_turnsText, $"{turnNumber}/{maxTurns}");
+    public void SetDescription(string text) => _descriptionText.OrNull()?.Value = text;
+    public void SetMapSize(int width, int height) => _mapSizeText.OrNull()?.Value = $"{width}x{height}";
+    public void SetScore(int score) => _scoreText.OrNull()?.Value = $"{score}";
+    public void SetLevel(int levelNumber) => _levelNumber.OrNull()?.Value = $"{levelNumber}";
+    public void SetNumberOfOpponents(int count) => _numberOfOpponentsText.OrNull()?.Value = $"{count}";
+    public void SetTurns(int turnNumber) => _turnsText.OrNull()?.Value = $"{turnNumber}";
+    public void SetTurns(int turnNumber, int maxTurns) => _turnsText.OrNull()?.Value = $"{turnNumber}/{maxTurns}";
     public void SetCoins(CurrencyAmountInt amount) => _coinsAmountDisplay?.SetAmount(amount);
-
-    private static void Write(Text? text, string value) => text?.Value = value;
 }

@@ -49,8 +49,7 @@ public sealed partial class LevelUIController
             return;
         _isLeaving = true;
         _settingsButton.SceneObject.SetActive(false);
-        if (_autoplayUI.Exists())
-            _autoplayUI.ForceDisabled = true;
+        _autoplayUI.OrNull()?.ForceDisabled = true;
         var isWinner = GlobalData.Get<GameMode>().IsLocalPlayerWinner(_gameStateController!, localSurrender: !finished);
         HideBanners();
         if (!finished)

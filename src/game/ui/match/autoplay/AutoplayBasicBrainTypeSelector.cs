@@ -30,8 +30,7 @@ public sealed class AutoplayBasicBrainTypeSelector : AutoplayBrainTypeDisplay
     public void ShowAvailableForFree(int remainingCount)
     {
         ShowFace(select: false, watchAd: false, freeUnlock: true);
-        if (_FreeUnlockCount != null)
-            _FreeUnlockCount.Value = $"{remainingCount}x";
+        _FreeUnlockCount?.Value = $"{remainingCount}x";
     }
 
     public void OnSelectClicked() => SendGameEvent(SELECT_BASIC_BRAIN, _playerBrain, skipSelfHandle: true);

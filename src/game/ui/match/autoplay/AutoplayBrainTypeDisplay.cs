@@ -13,11 +13,8 @@ public class AutoplayBrainTypeDisplay : ParentViewBehaviour
 
     public virtual void DisplayBrain(PlayerBrain brain)
     {
-        if (_Icon != null)
-            _Icon.Sprite = brain.Icon;
-        if (_Title != null)
-            _Title.Value = brain.Title;
-        if (_Desctiption != null)
-            _Desctiption.Value = brain.Description;
+        _Icon?.Sprite = brain.Icon;
+        _Title?.Value = brain.Title;
+        _Desctiption?.Value = brain.Description;
     }
 }

@@ -112,9 +112,5 @@ public sealed class StrategyAutoplayController : ParentViewBehaviour
         button.Interactable = isInteractable;
     }
 
-    private static void Set(AToggleableBehaviour? toggle, bool state)
-    {
-        if (toggle != null)
-            toggle.State = state;
-    }
+    private static void Set(AToggleableBehaviour? toggle, bool state) => toggle?.State = state;
 }

@@ -83,17 +83,9 @@ public sealed class CellActionButtonView : BaseItemView
     public void SetUpgradeLevelVisibility(bool visible) => _upgradedLevel.SetActive(visible);
     public void SetResearchCostVisibility(bool visible) => ResearchCostDisplay.OrNull()?.SceneObject.SetActive(visible);
 
-    public void SetBackgroundFrame(Sprite? frame)
-    {
-        if (BackgroundFrame.Exists())
-            BackgroundFrame.Sprite = frame;
-    }
+    public void SetBackgroundFrame(Sprite? frame) => BackgroundFrame.OrNull()?.Sprite = frame;
 
-    public void SetUpgradedLevel(int level)
-    {
-        if (UpgradedLevelDisplay.Exists())
-            UpgradedLevelDisplay.Value = level.ToString();
-    }
+    public void SetUpgradedLevel(int level) => UpgradedLevelDisplay.OrNull()?.Value = level.ToString();
 
     public void SetTechnologyAffordable() => MultiStateBehaviour.ApplyState(TECHNOLOGY_AFORDABLE_STATE_ID);
     public void SetTechnologyNotAffordable() => MultiStateBehaviour.ApplyState(TECHNOLOGY_NOT_AFFORDABLE_STATE_ID);
@@ -103,10 +95,8 @@ public sealed class CellActionButtonView : BaseItemView
     /// <param name="iconSat">-1 is grey.</param>
     public void SetIconsSaturation(float iconSat, float frameSat)
     {
-        if (iconMat.Exists())
-            iconMat.Saturation = iconSat;
-        if (frameMat.Exists())
-            frameMat.Saturation = frameSat;
+        iconMat.OrNull()?.Saturation = iconSat;
+        frameMat.OrNull()?.Saturation = frameSat;
         if (_portrait.OrNull()?.Get<DynamicMaterial>() is { } portraitMat)
             portraitMat.Saturation = iconSat;
     }
@@ -125,15 +115,13 @@ public sealed class CellActionButtonView : BaseItemView
         if (ResearchIconImage.Exists())
         {
             ResearchIconImage.Sprite = IconImage!.Sprite;
-            if (researchIconMat.Exists())
-                researchIconMat.Saturation = iconMat!.Saturation;
+            researchIconMat.OrNull()?.Saturation = iconMat!.Saturation;
         }
         if (!outerBorder.Exists())
             return;
         outerBorder.SceneObject.SetActive(!research);
         outerBorder.Saturation = iconMat!.Saturation;
-        if (TextBg.Exists())
-            TextBg.Color = iconMat.Saturation != 0 ? Grey(_textBgClr) : _textBgClr;
+        TextBg.OrNull()?.Color = iconMat.Saturation != 0 ? Grey(_textBgClr) : _textBgClr;
     }
 
     protected override void WhenCreated()

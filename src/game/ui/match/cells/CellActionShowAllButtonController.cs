@@ -10,9 +10,5 @@ public sealed class CellActionShowAllButtonController : Component
 
     public Button ShowAllButton => _showAllButton;
 
-    public void SetShowAllButton(int numberOfNotShownItems)
-    {
-        if (NotShownCountText.Exists())
-            NotShownCountText.Value = numberOfNotShownItems.ToString();
-    }
+    public void SetShowAllButton(int numberOfNotShownItems) => NotShownCountText.OrNull()?.Value = numberOfNotShownItems.ToString();
 }

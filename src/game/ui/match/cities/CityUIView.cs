@@ -63,11 +63,11 @@ public sealed class CityUIView : ClosableUIView
         DevelopmentParent.SceneObject.SetActive(isCurrentPlayer);
         IncomeParent.SceneObject.SetActive(isCurrentPlayer);
         _actions.SceneObject.SetActive(isCurrentPlayer);
-        Write(Owner, ownerPlayerNumber.ToString());
+        Owner.OrNull()?.Value = ownerPlayerNumber.ToString();
     }
 
     /// <param name="level">From 1 on.</param>
-    public void SetLevel(int level) => Write(Level, level.ToString());
+    public void SetLevel(int level) => Level.OrNull()?.Value = level.ToString();
 
     public void DisplayCityTitle(bool isVillage, EntityRelation relationToCurrentPlayer, int level)
     {
@@ -109,7 +109,7 @@ public sealed class CityUIView : ClosableUIView
 
     public void SetDevelopment(int currentDevelopment, int developmentToLevelUp)
     {
-        Write(Development, $"{currentDevelopment}/{developmentToLevelUp}");
+        Development.OrNull()?.Value = $"{currentDevelopment}/{developmentToLevelUp}";
         _developmentTiles.OrNull()?.Show(currentDevelopment, developmentToLevelUp);
     }
 
@@ -146,12 +146,6 @@ public sealed class CityUIView : ClosableUIView
         CityFocusButton.Clicked.Remove(HandleFocus);
         CityFullNotifButton.Clicked.Remove(HandleCityFull);
         base.WhenDestroyed();
-    }
-
-    private static void Write(Text? text, string value)
-    {
-        if (text.Exists())
-            text.Value = value;
     }
 
     private void ShowInfo(string term)

@@ -25,10 +25,8 @@ public sealed class SelectableMODetailWindowController : BaseWindowController
         base.PrepareToOpenWindow(context);
         if (context is not Params { SelectableMapObject: { SelectablePreset: var preset } thing } args)
             return;
-        if (Icon.Exists())
-            Icon.Sprite = preset.Icon;
-        if (TitleLocalize.Exists())
-            TitleLocalize.Term = preset.TitleTerm;
+        Icon.OrNull()?.Sprite = preset.Icon;
+        TitleLocalize.OrNull()?.Term = preset.TitleTerm;
         if (DescriptionTranslationBehaviour.Exists())
         {
             DescriptionTranslationBehaviour.SceneObject.SetActive(!string.IsNullOrEmpty(preset.DescriptionTranslation.Term));

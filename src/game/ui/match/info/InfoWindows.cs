@@ -18,8 +18,7 @@ public sealed class GenericInfoWindowController : BaseWindowController
             Debug.LogError("[GenericInfoWindowController] Context for GenericInfoWindowController is not of type IGenericInfoWindowParams");
             return;
         }
-        if (_icon.Exists())
-            _icon.Sprite = info.Sprite;
+        _icon.OrNull()?.Sprite = info.Sprite;
         _universalTranslation.OrNull()?.SetTranslation(info.UniversalTranslation);
     }
 }

@@ -56,8 +56,7 @@ public sealed class MainUIController : ParentViewBehaviour
 
     private void SetTutorialSetup(bool isFirstMatch)
     {
-        if (_btnLayoutSeparatorsTypeToggle.Exists())
-            _btnLayoutSeparatorsTypeToggle.State = isFirstMatch;
+        _btnLayoutSeparatorsTypeToggle.OrNull()?.State = isFirstMatch;
         _researchButtonController.SceneObject.SetActive(!isFirstMatch);
     }
 

@@ -19,8 +19,7 @@ public sealed class ResearchDisplay : Component
             if (technology.Preset is ABuildUnitTechnologyPreset { UnlockedUnitPreset: { } unit })
                 (icon, color) = (unit.Icon, GetCardColor(unit) ?? _withoutCard);
         Icon.Sprite = icon;
-        if (Bg.Exists())
-            Bg.Color = color;
+        Bg.OrNull()?.Color = color;
     }
 
     private static Color? GetCardColor(BaseUnitPreset unit) => AGame.TryGetService(out InventoryManager? cards)

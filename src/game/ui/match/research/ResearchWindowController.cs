@@ -113,8 +113,7 @@ public sealed class ResearchWindowController : BaseWindowController
             return;
         var cost = player.ResearchTree.GetResearchCost(research, player);
         ShowTechnologies(research.Technologies);
-        if (ResearchTitle.Exists())
-            ResearchTitle.Term = research.Preset!.TitleTerm;
+        ResearchTitle.OrNull()?.Term = research.Preset!.TitleTerm;
         researchDisplay.SetResearch(research);
         Available.State = research.IsAvailable;
         if (!research.IsAvailable)

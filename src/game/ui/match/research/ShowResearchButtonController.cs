@@ -23,8 +23,7 @@ public sealed class ShowResearchButtonController : Component, IClickableComponen
         if (research == null)
             return;
         Research = research;
-        if (_researchTitle.Exists())
-            _researchTitle.Term = research.Preset!.TitleTerm;
+        _researchTitle.OrNull()?.Term = research.Preset!.TitleTerm;
         researchDisplay.SetResearch(research);
     }
 

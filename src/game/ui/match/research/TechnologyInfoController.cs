@@ -41,11 +41,7 @@ public sealed class TechnologyInfoController : ParentViewBehaviour
         ShowAdditionalInfo(technologyPreset as ITechnologyWithAdditionalInfo);
     }
 
-    public void SetIcon(Sprite? sprite)
-    {
-        if (IconImage.Exists())
-            IconImage.Sprite = sprite;
-    }
+    public void SetIcon(Sprite? sprite) => IconImage.OrNull()?.Sprite = sprite;
 
     public void SetTitleTranslation(I2UniversalTranslation translation, TechnologyType type)
     {

@@ -23,11 +23,7 @@ public sealed class TechnologyPopupWindowController : BaseWindowController
         SetInfo(preset is ITechnologyWithMapObjectInfo withInfo && withInfo.TryGetMainInfo(out var info) ? info : preset.GetDescriptionTranslation());
     }
 
-    public void SetIcon(Sprite? sprite)
-    {
-        if (IconImage.Exists())
-            IconImage.Sprite = sprite;
-    }
+    public void SetIcon(Sprite? sprite) => IconImage.OrNull()?.Sprite = sprite;
 
     public void SetTitle(I2UniversalTranslation translation) => TitleLocalize.OrNull()?.SetTranslation(translation);
 

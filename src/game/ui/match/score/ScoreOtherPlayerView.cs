@@ -23,8 +23,7 @@ public sealed class ScoreOtherPlayerView : Component
         PlayerName.Value = scoreViewPlayer.PlayerName;
         PlayerName.Color = Flag.Color = scoreViewPlayer.Color;
         PointsText.Value = scoreViewPlayer.Points.ToString();
-        if (ShadowDiffer.Exists())
-            ShadowDiffer.IsEnabled = scoreViewPlayer.ShowDiffer;
+        ShadowDiffer.OrNull()?.IsEnabled = scoreViewPlayer.ShowDiffer;
         IsWinnerIcon.SetActive(scoreViewPlayer.Winner);
         SurrenderedIcon.SetActive(scoreViewPlayer.Surrended);
         IsDeadIcon.SetActive(scoreViewPlayer is { Dead: true, Surrended: false });

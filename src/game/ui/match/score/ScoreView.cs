@@ -34,11 +34,7 @@ public sealed class ScoreView : Component
     private DynamicSceneObjectList<ScoreOtherPlayerView>? _orderedPlayerList;
     private int _orderedPlayerNum;
 
-    public void SetTotalScore(int totalScore)
-    {
-        if (TotalScoreText.Exists())
-            TotalScoreText.Value = totalScore.ToString();
-    }
+    public void SetTotalScore(int totalScore) => TotalScoreText.OrNull()?.Value = totalScore.ToString();
 
     public void ResetEntries()
     {

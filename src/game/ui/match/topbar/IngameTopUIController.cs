@@ -72,27 +72,17 @@ public sealed class IngameTopUIController : ParentViewBehaviour
         MainCurrencyChunksManager.SetWallet(wallet);
     }
 
-    public void HandleOnScoreChanged(int newScore, int oldScore)
-    {
-        if (_score.Exists())
-            _score.Value = newScore.ToString();
-    }
+    public void HandleOnScoreChanged(int newScore, int oldScore) => _score.OrNull()?.Value = newScore.ToString();
 
     public void UpdateTurn()
     {
         var world = _gameStateController!.World;
         int? limit = world.MapData is SinglePlayerMapData { MaxTurnsLimitEnabled: true } match ? match.MaxTurnsLimit : null;
-        if (_turnToggleState.Exists())
-            _turnToggleState.State = limit - world.TurnNumber <= _remainingTurnsToWarning;
-        if (_turn.Exists())
-            _turn.Value = limit == null ? world.TurnNumber.ToString() : string.Format(_turnFormat, world.TurnNumber, limit);
+        _turnToggleState.OrNull()?.State = limit - world.TurnNumber <= _remainingTurnsToWarning;
+        _turn.OrNull()?.Value = limit == null ? world.TurnNumber.ToString() : string.Format(_turnFormat, world.TurnNumber, limit);
     }
 
-    public void UpdateIncome()
-    {
-        if (_income.Exists())
-            _income.Value = "+" + _gameStateController!.GetTotalIncomePerTurn(_targetPlayer);
-    }
+    public void UpdateIncome() => _income.OrNull()?.Value = "+" + _gameStateController!.GetTotalIncomePerTurn(_targetPlayer);
 
     /// <summary>Once at a time.</summary>
     public void ShowScoreWindow()

@@ -37,7 +37,7 @@ public sealed partial class UnitUIController
     public void HandleActorsChangedEvent(ActorsChangedEvent actorsChanged)
     {
         _showNextUnitBtn = actorsChanged is { ActorCount: > 1, CityMode: false };
-        Write(_nextUnitCount, actorsChanged.ActorCount.ToString());
+        _nextUnitCount.OrNull()?.Value = actorsChanged.ActorCount.ToString();
     }
 
     /// <summary>Each button once. Those that the unit has no use for are hidden.</summary>

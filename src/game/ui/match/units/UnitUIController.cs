@@ -102,38 +102,29 @@ public sealed partial class UnitUIController : BaseParentViewBehaviour, IMapObje
 
     public void OnDataChanged(IBaseUnitData data) => UpdateGraphic();
 
-    public void SetHitPoints(int current) => Write(HitPoints, current.ToString());
+    public void SetHitPoints(int current) => HitPoints.OrNull()?.Value = current.ToString();
 
     public void SetHitPoints(int current, int max)
     {
-        Write(HitPoints, $"{current}/{max}");
-        if (_hitPointsBar.Exists())
-            _hitPointsBar.Progress = (float)current / Math.Max(1, max);
+        HitPoints.OrNull()?.Value = $"{current}/{max}";
+        _hitPointsBar.OrNull()?.Progress = (float)current / Math.Max(1, max);
     }
 
-    public void SetActionPoints(int current) => Write(ActionPoints, current.ToString());
-    public void SetActionPoints(int current, int max) => Write(ActionPoints, $"{current}/{max}");
-    public void SetMovementPoints(Fixed64 value) => Write(MovementPoints, value.ToString());
-    public void SetMovementPoints(int current, int max) => Write(MovementPoints, $"{current}/{max}");
-    public void SetLevel(IBaseUnitData data) => Write(LevelText, data.DisplayLevel.ToString());
+    public void SetActionPoints(int current) => ActionPoints.OrNull()?.Value = current.ToString();
+    public void SetActionPoints(int current, int max) => ActionPoints.OrNull()?.Value = $"{current}/{max}";
+    public void SetMovementPoints(Fixed64 value) => MovementPoints.OrNull()?.Value = value.ToString();
+    public void SetMovementPoints(int current, int max) => MovementPoints.OrNull()?.Value = $"{current}/{max}";
+    public void SetLevel(IBaseUnitData data) => LevelText.OrNull()?.Value = data.DisplayLevel.ToString();
 
     /// <summary>Towards the next rank, or all of them when there is none.</summary>
     public void SetKillCount(IBaseUnitData data) =>
-        Write(KillCount, data.Level < data.MaxLevel ? $"{data.KillCount}/{data.KillCountToLevelUp}" : data.TotalKillCount.ToString());
+        KillCount.OrNull()?.Value = data.Level < data.MaxLevel ? $"{data.KillCount}/{data.KillCountToLevelUp}" : data.TotalKillCount.ToString();
 
-    public void SetTitleTerm(string term)
-    {
-        if (UnitTitle.Exists())
-            UnitTitle.Term = term;
-    }
+    public void SetTitleTerm(string term) => UnitTitle.OrNull()?.Term = term;
 
     public void SetTitleWithLevel(string term, int level) => UnitTitleWithLevel.OrNull()?.SetTranslations(new FormatParam(new I2UniversalTranslation(term)));
 
-    public void SetIcon(Sprite? sprite)
-    {
-        if (DetailImage.Exists())
-            DetailImage.Sprite = sprite;
-    }
+    public void SetIcon(Sprite? sprite) => DetailImage.OrNull()?.Sprite = sprite;
 
     public void SetBackgroundFrame(Sprite? sprite)
     {
@@ -148,12 +139,6 @@ public sealed partial class UnitUIController : BaseParentViewBehaviour, IMapObje
         Leave();
         _uiPool = null;
         base.WhenDestroyed();
-    }
-
-    private static void Write(Text? text, string value)
-    {
-        if (text.Exists())
-            text.Value = value;
     }
 
     private void Leave()
@@ -227,14 +212,13 @@ public sealed partial class UnitUIController : BaseParentViewBehaviour, IMapObje
         if (_ownerGround.Exists())
             (_ownerGround.Color, _ownerGround.LowerColor) = (Color.Lerp(color, Color.White, 0.6f), Color.Lerp(color, Color.White, 0.3f));
         var isFigureShown = _figure.OrNull()?.Show(data.BaseUnitPersistentData.UnitPreset, color) ?? false;
-        if (DetailImage.Exists())
-            DetailImage.IsEnabled = !isFigureShown;
+        DetailImage.OrNull()?.IsEnabled = !isFigureShown;
         if (owner?.Data.UnitsData is not { } units)
             return;
         var preset = ((_targetUnit as ShipHexUnit)?.TransportedUnit?.BaseData ?? data).BaseUnitPersistentData.UnitPreset;
         SetBackgroundFrame(units.GetBackgroundSpriteForUnit(preset) ?? BaseRaritySprite);
         var level = units.GetUnitUpgradeLevel(preset);
         _upgLevel?.SetActive(level > 0);
-        Write(UpgLevelDisplay, $"Lvl. {level}");
+        UpgLevelDisplay.OrNull()?.Value = $"Lvl. {level}";
     }
 }

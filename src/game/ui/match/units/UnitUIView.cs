@@ -50,34 +50,34 @@ public sealed class UnitUIView : Component
     private DynamicSceneObjectList<BaseItemView>? _weaknessIconList;
     private DynamicSceneObjectList<I2FormatTranslations>? _abilityList;
 
-    public void SetTitle(string term) => SetTerm(Title, term);
+    public void SetTitle(string term) => Title.OrNull()?.Term = term;
     public void SetDescritption(I2UniversalTranslation translation) => Description.OrNull()?.SetTranslation(translation);
-    public void SetUnitType(Sprite? sprite) => SetSprite(OwnerTypeIcon, sprite);
-    public void SetIcon(Sprite? sprite) => SetSprite(MainIcon, sprite);
-    public void SetUnitIconBackgroundColor(Color color) => SetColor(UnitBackgroundImage, color);
-    public void SetBackgroundFrame(Sprite? sprite) => SetSprite(BackgroundFrame, sprite);
+    public void SetUnitType(Sprite? sprite) => OwnerTypeIcon.OrNull()?.Sprite = sprite;
+    public void SetIcon(Sprite? sprite) => MainIcon.OrNull()?.Sprite = sprite;
+    public void SetUnitIconBackgroundColor(Color color) => UnitBackgroundImage.OrNull()?.Color = color;
+    public void SetBackgroundFrame(Sprite? sprite) => BackgroundFrame.OrNull()?.Sprite = sprite;
 
     public void SetOwner(string raceTitleTerm, Color color)
     {
-        SetColor(OwnerRaceText, color);
-        SetColor(OwnerFlagIcon, color);
-        SetTerm(OwnerRaceTitle, raceTitleTerm);
+        OwnerRaceText.OrNull()?.Color = color;
+        OwnerFlagIcon.OrNull()?.Color = color;
+        OwnerRaceTitle.OrNull()?.Term = raceTitleTerm;
     }
 
-    public void SetAttackRange(int value) => Write(AttackRange, value);
-    public void SetAttackFactor(int value) => Write(AttackFactor, value);
-    public void SetDefenceFactor(int value) => Write(DefenceFactor, value);
-    public void SetCounterAttack(int value) => Write(CounterAttack, value);
-    public void SetMaxHitPoints(int value) => Write(MaxHitPoints, value);
-    public void SetMaxActionPoints(int value) => Write(MaxActionPoints, value);
-    public void SetMaxMovementPoints(int value) => Write(MaxMovementPoints, value);
-    public void SetCurrentLevel(int value) => Write(Level, value);
-    public void SetHitPoints(int current, int max) => Write(HitPoints, $"{current}/{max}");
-    public void SetActionPoints(int current, int max) => Write(ActionPoints, $"{current}/{max}");
-    public void SetMovementPoints(Fixed64 current, int max) => Write(MovementPoints, $"{current}/{max}");
+    public void SetAttackRange(int value) => AttackRange.OrNull()?.Value = value.ToString();
+    public void SetAttackFactor(int value) => AttackFactor.OrNull()?.Value = value.ToString();
+    public void SetDefenceFactor(int value) => DefenceFactor.OrNull()?.Value = value.ToString();
+    public void SetCounterAttack(int value) => CounterAttack.OrNull()?.Value = value.ToString();
+    public void SetMaxHitPoints(int value) => MaxHitPoints.OrNull()?.Value = value.ToString();
+    public void SetMaxActionPoints(int value) => MaxActionPoints.OrNull()?.Value = value.ToString();
+    public void SetMaxMovementPoints(int value) => MaxMovementPoints.OrNull()?.Value = value.ToString();
+    public void SetCurrentLevel(int value) => Level.OrNull()?.Value = value.ToString();
+    public void SetHitPoints(int current, int max) => HitPoints.OrNull()?.Value = $"{current}/{max}";
+    public void SetActionPoints(int current, int max) => ActionPoints.OrNull()?.Value = $"{current}/{max}";
+    public void SetMovementPoints(Fixed64 current, int max) => MovementPoints.OrNull()?.Value = $"{current}/{max}";
 
     public void SetKillCount(int currentLevelKills, int killsToNextLevel, int totalKills, bool isMaxLevel) =>
-        Write(Killcount, isMaxLevel ? $"(total) {totalKills}" : $"{currentLevelKills}/{killsToNextLevel}");
+        Killcount.OrNull()?.Value = isMaxLevel ? $"(total) {totalKills}" : $"{currentLevelKills}/{killsToNextLevel}";
 
     public void ShowBonuses(IReadOnlyList<ItemTypeDefinition> unitTypes) => ShowTypes(ref _bonusIconList, BonusesGO, BonusUnitsParentTransform, unitTypes);
     public void ShowWeaknesses(IReadOnlyList<ItemTypeDefinition> unitTypes) => ShowTypes(ref _weaknessIconList, WeaknessesGO, WeaknessUnitsParentTransform, unitTypes);
@@ -125,29 +125,4 @@ public sealed class UnitUIView : Component
         list.DeactivateRest(unitTypes.Count);
     }
 
-    private static void Write(Text? text, int value) => Write(text, value.ToString());
-
-    private static void Write(Text? text, string value)
-    {
-        if (text.Exists())
-            text.Value = value;
-    }
-
-    private static void SetTerm(LocalizedText? text, string term)
-    {
-        if (text.Exists())
-            text.Term = term;
-    }
-
-    private static void SetSprite(Image? image, Sprite? sprite)
-    {
-        if (image.Exists())
-            image.Sprite = sprite;
-    }
-
-    private static void SetColor(Graphic? graphic, Color color)
-    {
-        if (graphic.Exists())
-            graphic.Color = color;
-    }
 }

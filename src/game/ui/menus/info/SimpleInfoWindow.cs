@@ -34,8 +34,7 @@ public sealed class SimpleInfoWindowController : BaseWindowController
         }
         else if (text.Exists())
         {
-            if (localize.Exists())
-                localize.IsEnabled = false;
+            localize.OrNull()?.IsEnabled = false;
             text.Value = plain ?? "";
         }
     }

@@ -39,8 +39,7 @@ public sealed class MessageController : Component, ISpawnListener
     {
         if (!MessageText.Exists())
             return;
-        if (MessageLocalize.Exists())
-            MessageLocalize.IsEnabled = false;
+        MessageLocalize.OrNull()?.IsEnabled = false;
         MessageText.Value = text;
     }
 

@@ -19,7 +19,6 @@ public sealed class ProfileDisplay : ParentViewBehaviour
         var player = AGame.Service<PlayerManager>();
         playerLevel.OrNull()?.SetLevel(player.CurrentLevel);
         ProgressFill.Progress = MathF.Round((float)player.CurrentExperience / player.GetRequiredExpForNextLevel(), Decimals);
-        if (UserName.Exists())
-            UserName.Value = SaveData.PlayerProfileData.CurrentUsername;
+        UserName.OrNull()?.Value = SaveData.PlayerProfileData.CurrentUsername;
     }
 }

@@ -41,8 +41,7 @@ public sealed class StartLevel : Component
         if (state == _currentState)
             return;
         _currentState = state;
-        if (startButton.Exists())
-            startButton.Interactable = state;
+        startButton.OrNull()?.Interactable = state;
         Tweens.KillAll(Transform);
         if (animate)
             Transform.TweenScale(new Vector3(state ? 1 : 0), ScaleSeconds).Eased(state ? Ease.OutBack : Ease.InBack);
@@ -139,8 +138,7 @@ public sealed class StartLevel : Component
         {
             if (view.Exists())
                 view.HideInvisibleLoadingOverlay(PreventClicking);
-            if (startButton.Exists())
-                startButton.Interactable = true;
+            startButton.OrNull()?.Interactable = true;
             startMatchAnimator.OrNull()?.SetTrigger(EndGame);
         }
     }

@@ -23,10 +23,8 @@ public sealed class GameWorldTextSetter : GameWorldUIElementSetter
 
     public override void SetWorld(WorldDefinition world)
     {
-        if (worldNameText.Exists())
-            worldNameText.Value = world.NameLocalized;
-        if (worldIndexText.Exists())
-            worldIndexText.Value = $"{world.WorldNumber}";
+        worldNameText.OrNull()?.Value = world.NameLocalized;
+        worldIndexText.OrNull()?.Value = $"{world.WorldNumber}";
     }
 }
 

@@ -28,8 +28,7 @@ public sealed class ChapterViewController : BaseParentViewBehaviour
         _worldManager = AGame.Service<WorldManager>();
         _worldManager.GameModeChanged.AddListener(OnGameModeChanged);
         base.WhenCreated();
-        if (titleContentTransform.Exists())
-            titleContentTransform.LocalScale = Vector3.Zero;
+        titleContentTransform.OrNull()?.LocalScale = Vector3.Zero;
         scrollView.CurrentWorldChanged.AddListener(OnWorldCentred);
     }
 
@@ -85,8 +84,7 @@ public sealed class ChapterViewController : BaseParentViewBehaviour
             startGameButton.SetStartButtonState(false, animate: true);
             return;
         }
-        if (chapterNameText.Exists())
-            chapterNameText.Value = $"{card.World.WorldNumber}. {card.World.NameLocalized}";
+        chapterNameText.OrNull()?.Value = $"{card.World.WorldNumber}. {card.World.NameLocalized}";
         var isUnlocked = card.World.WorldData.Unlocked;
         startGameButton.SetStartButtonState(isUnlocked, animate: true);
         if (isUnlocked)

@@ -60,8 +60,7 @@ public sealed class LevelSelectController : ParentViewBehaviour
     protected override void WhenCreated()
     {
         base.WhenCreated();
-        if (_finalRewardIcon.Exists())
-            _finalRewardIcon.LocalScale = Vector3.Zero;
+        _finalRewardIcon.OrNull()?.LocalScale = Vector3.Zero;
     }
 
     protected override void WhenDestroyed()
