@@ -108,18 +108,14 @@ public sealed class AutoplaySelectionWindowController : WindowControllerExtended
     {
         var price = manager.GetPriceForPremiumAutoplay();
         var brains = price != null || manager.IsPremiumUnlocked ? manager.PremiumPlayerBrains ?? [] : [];
-        if (brains.Length > 0)
-            _premiumBrainSelectors ??= new(_PremiumBrainTemplate!, _PremiumBrainsTransform!);
-        for (var i = 0; i < brains.Length; i++)
+        _premiumBrainSelectors ??= new(_PremiumBrainTemplate!, _PremiumBrainsTransform!);
+        _premiumBrainSelectors.Fill(brains, (selector, brain) =>
         {
-            var selector = _premiumBrainSelectors![i];
-            selector.SceneObject.SetActive(true);
-            selector.DisplayBrain(brains[i]);
+            selector.DisplayBrain(brain);
             if (manager.IsPremiumUnlocked)
                 selector.ShowUnlocked();
             else
                 selector.ShowAvailableForPurchase(price!);
-        }
-        _premiumBrainSelectors?.DeactivateRest(brains.Length);
+        });
     }
 }

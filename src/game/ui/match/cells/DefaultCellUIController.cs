@@ -46,10 +46,7 @@ public sealed class DefaultCellUIController : ClosableUIView
         _cell = cell;
         cell.MapEntityContainer?.ForEachMapEntity<ISelectableMapObject>(_selectableMapObjects.Add);
         _selectableMapObjects.RemoveAll(thing => !thing.IsSelectable);
-        for (var i = 0; i < _selectableMapObjects.Count; i++)
-            _cellItemToggleControllers[i]!.Icon.Sprite = _selectableMapObjects[i].SelectablePreset.Icon;
-        _cellItemToggleControllers.ActivateFirstXItems(_selectableMapObjects.Count, createMissingItems: false);
-        _cellItemToggleControllers.DeactivateRest(_selectableMapObjects.Count);
+        _cellItemToggleControllers.Fill(_selectableMapObjects, (toggle, thing) => toggle.Icon.Sprite = thing.SelectablePreset.Icon);
         CellItemTogglesParent.SceneObject.SetActive(_selectableMapObjects.Count > 0);
 
         var names = new CellNames(_selectableMapObjects);
@@ -57,7 +54,7 @@ public sealed class DefaultCellUIController : ClosableUIView
             _technologyInfoDictionary.GetCurrentInfoForObject(subject, gameWorld, forPlayerNumber, _mapObjInfoList);
         ShowTitle(cell.Data.TerrainTilePreset!, names);
         ShowMessage(cell.Data.TerrainTilePreset!, names);
-        ShowInfo();
+        _objectMessagesDynamicList.Fill([.. _mapObjInfoList.DistinctBy(Say)], (line, info) => line.SetDescriptionTranslation(info));
     }
 
     public void SetActionOptions(IReadOnlyList<AvailableTechnology> availableTechnologies) => _actions.Show(availableTechnologies, _cell!, EventArgs.Empty);
@@ -108,18 +105,6 @@ public sealed class DefaultCellUIController : ClosableUIView
             thing != null ? thing.SelectablePreset.DescriptionTranslation
             : new(terrain.HasAdditionalDescription ? terrain.AdditionalDescriptionTerm : EmptyTileTerm));
         MessageInfoGO.SetActive((place != null || _mapObjInfoList.Count == 0) && MessageInfoTranslationBehaviour.Text.Value != "");
-    }
-
-    private void ShowInfo()
-    {
-        _objectMessagesDynamicList.DeactivateAll();
-        var lines = 0;
-        foreach (var info in _mapObjInfoList.DistinctBy(Say))
-        {
-            var line = _objectMessagesDynamicList[lines++]!;
-            line.SceneObject.SetActive(true);
-            line.SetDescriptionTranslation(info);
-        }
     }
 
     private static string Say(I2UniversalTranslation info) => info.Term + string.Concat(info.LocalizeParams?.Select(part => part.GetParamValue()) ?? []);

@@ -40,12 +40,7 @@ public sealed class SelectableMODetailWindowController : BaseWindowController
     public void SetInfo(IReadOnlyList<I2UniversalTranslation>? translations)
     {
         _translationsList ??= new(MapObjectInfoPrefab, MapObjectInfoParent);
-        for (var i = 0; i < translations?.Count; i++)
-        {
-            _translationsList[i]!.SetTranslation(translations[i]);
-            _translationsList[i]!.SceneObject.SetActive(true);
-        }
-        _translationsList.DeactivateRest(translations?.Count ?? 0);
+        _translationsList.Fill(translations ?? [], (view, translation) => view.SetTranslation(translation));
         MapObjectInfoParent.SceneObject.SetActive(translations?.Count > 0);
     }
 }

@@ -74,19 +74,12 @@ public sealed class ResearchWindowController : BaseWindowController
         base.OnWindowClosed(onPreload);
     }
 
-    /// <summary>Blocks past the last one, and of technologies that speak for themselves, are hidden.</summary>
+    /// <summary>Leaves out those that speak for themselves.</summary>
     public void ShowTechnologies(IReadOnlyList<Technology>? technologies)
     {
         _technologyInfo ??= new(TechInfoPrefab, TechInfoParent);
-        _technologyInfo.DeactivateAll();
-        for (var i = 0; i < technologies?.Count; i++)
-        {
-            if (technologies[i].Preset is not { ShowInResearch: true } preset)
-                continue;
-            var info = _technologyInfo[i]!;
-            info.SceneObject.SetActive(true);
-            info.SetTechnology(preset);
-        }
+        _technologyInfo.Fill([.. (technologies ?? []).Where(technology => technology.Preset is { ShowInResearch: true })],
+            (view, technology) => view.SetTechnology(technology.Preset));
     }
 
     protected override void HandleGameEvent(string eventID, out bool stopPropagation, object? param)
@@ -130,13 +123,11 @@ public sealed class ResearchWindowController : BaseWindowController
     {
         UnlinkButtons();
         _researchPrerequisites ??= new(PrerequisiteButtonPrefab, PrerequisiteButtonParent);
-        for (var i = 0; i < prerequisites.Length; i++)
+        _researchPrerequisites.Fill(prerequisites, (button, research) =>
         {
-            _researchPrerequisites[i]!.OnClicked += OnPrerequisiteClicked;
-            _researchPrerequisites[i]!.SetResearch(prerequisites[i]);
-        }
-        _researchPrerequisites.ActivateFirstXItems(prerequisites.Length, createMissingItems: false);
-        _researchPrerequisites.DeactivateRest(prerequisites.Length);
+            button.OnClicked += OnPrerequisiteClicked;
+            button.SetResearch(research);
+        });
     }
 
     private void UnlinkButtons() => _researchPrerequisites?.CallOnRest(0, button => button.OnClicked -= OnPrerequisiteClicked);

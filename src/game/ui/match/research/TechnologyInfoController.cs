@@ -72,13 +72,8 @@ public sealed class TechnologyInfoController : ParentViewBehaviour
     private void ShowAdditionalInfo(ITechnologyWithAdditionalInfo? technology)
     {
         _additionalInfo ??= new(_additionalInfoPrefab, _additionalInfoParent);
-        _additionalInfo.DeactivateAll();
         using var lines = TempList<I2UniversalTranslation>.GetList();
         technology?.GetAdditionalInfo(lines);
-        for (var i = 0; i < lines.Count; i++)
-        {
-            _additionalInfo[i]!.SetTranslation(lines[i]);
-            _additionalInfo[i]!.SceneObject.SetActive(true);
-        }
+        _additionalInfo.Fill(lines, (view, line) => view.SetTranslation(line));
     }
 }

@@ -116,13 +116,11 @@ public sealed class UnitUIView : Component
         ToggleBonusWeakness(true);
         group?.SetActive(unitTypes.Count > 0);
         list ??= new(BonusInfoPrefab, parent);
-        for (var i = 0; i < unitTypes.Count; i++)
+        list.Fill(unitTypes, (view, type) =>
         {
-            list[i]!.SetIcon(unitTypes[i].SmallIcon);
-            list[i]!.SetTitleTerm(unitTypes[i].NameLocalized.Term);
-        }
-        list.ActivateFirstXItems(unitTypes.Count, createMissingItems: false);
-        list.DeactivateRest(unitTypes.Count);
+            view.SetIcon(type.SmallIcon);
+            view.SetTitleTerm(type.NameLocalized.Term);
+        });
     }
 
 }

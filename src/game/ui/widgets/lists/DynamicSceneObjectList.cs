@@ -28,6 +28,17 @@ public class DynamicSceneObjectList<T> : IDisposable where T : class
         return Controllers[index];
     }
 
+    /// <summary>Shows one copy for each item and hides the rest. A copy may have shown another item before.</summary>
+    public void Fill<TItem>(IReadOnlyList<TItem> items, Action<T, TItem> show)
+    {
+        for (var i = 0; i < items.Count; i++)
+        {
+            ObjectOf(this[i])?.SetActive(true);
+            show(this[i], items[i]);
+        }
+        DeactivateRest(items.Count);
+    }
+
     public void ActivateAll() => ActivateFirstXItems(Count, createMissingItems: false);
 
     public void ActivateFirstXItems(int count, bool createMissingItems)

@@ -35,10 +35,7 @@ public sealed class NewWorldPopupWindowController : BaseWindowController
         _name.Value = $"{world.WorldNumber}. {world.NameLocalized}";
         _dynamicList ??= new(unlockedUnitDisplayPrefab, unlockedUnitsLayoutParentTransform);
         unlockedUnitsParent.SetActive(world.UnlockedUnits.Count > 0);
-        for (var i = 0; i < world.UnlockedUnits.Count; i++)
-            _dynamicList[i].Show(world.UnlockedUnits[i]);
-        _dynamicList.ActivateFirstXItems(world.UnlockedUnits.Count, createMissingItems: false);
-        _dynamicList.DeactivateRest(world.UnlockedUnits.Count);
+        _dynamicList.Fill(world.UnlockedUnits, (view, unit) => view.Show(unit));
     }
 }
 
