@@ -39,4 +39,11 @@ public abstract class ASaveObjectDirty : ASaveObject, ISaveObjectDirty
 public abstract class AJsonNetSaveObjectDirty : ASaveObjectDirty
 {
     public override DirtyFlag DirtyFlag { get; protected set; }
+
+    /// <summary>For setters: the new value reaches the file.</summary>
+    protected void Change<T>(ref T member, T value, DirtyFlag flag = DirtyFlag.OnEndOfFrame)
+    {
+        member = value;
+        SetDirty(flag);
+    }
 }

@@ -30,10 +30,4 @@ public sealed class PlayerProfileSO : AJsonNetSaveObjectDirty
         (_currentPlayerLevel, _currentPlayerExperience, _highestCelebratedPlayerLevel) = (1, 0, 1);
         (_runStartCount, _initialLevelTutorialFinished) = (0, false);
     }
-
-    private void Change<T>(ref T member, T value)
-    {
-        member = value;
-        SetDirty(DirtyFlag.OnEndOfFrame);
-    }
 }

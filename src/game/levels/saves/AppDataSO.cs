@@ -84,10 +84,4 @@ public sealed partial class AppDataSO : AJsonNetSaveObjectDirty
         foreach (var member in typeof(AppDataSO).GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
             member.SetValue(this, member.GetValue(fresh));
     }
-
-    private void Change<T>(ref T member, T value, DirtyFlag flag = DirtyFlag.OnEndOfFrame)
-    {
-        member = value;
-        SetDirty(flag);
-    }
 }

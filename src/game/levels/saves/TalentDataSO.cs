@@ -11,11 +11,7 @@ public sealed class TalentDataSO : AJsonNetSaveObjectDirty
     /// <summary>Talents are open before the player has reached the level for them.</summary>
     public bool UnlockOverriden => _unlockOverriden;
 
-    public void OverrideUnlock(bool value)
-    {
-        _unlockOverriden = value;
-        SetDirty(DirtyFlag.OnEndOfFrame);
-    }
+    public void OverrideUnlock(bool value) => Change(ref _unlockOverriden, value);
 
     public bool TryGetTalentData(ISavedDefinition talent, [NotNullWhen(true)] out TalentData? data) => _talentData.TryGetValue(talent.SaveID, out data);
 

@@ -13,26 +13,8 @@ public sealed class TimeRewardSO : AJsonNetSaveObjectDirty
     [JsonProperty("_currentOfflineReward")] private MultiRewardInstance _currentOfflineReward = new();
 
     /// <summary>Since then he earns.</summary>
-    public DateTime StartTimeReward
-    {
-        get => _startTimeReward;
-        set
-        {
-            _startTimeReward = value;
-            SetDirty(DirtyFlag.OnEndOfFrame);
-        }
-    }
-
-    public MultiRewardInstance CurrentOfflineReward
-    {
-        get => _currentOfflineReward;
-        set
-        {
-            _currentOfflineReward = value;
-            SetDirty(DirtyFlag.OnEndOfFrame);
-        }
-    }
-
+    public DateTime StartTimeReward { get => _startTimeReward; set => Change(ref _startTimeReward, value); }
+    public MultiRewardInstance CurrentOfflineReward { get => _currentOfflineReward; set => Change(ref _currentOfflineReward, value); }
     /// <summary>By the ids of the chests. Not saved.</summary>
     public Dictionary<string, FreeChestState> ChestStates { get; set; } = [];
 

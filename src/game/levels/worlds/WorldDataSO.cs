@@ -11,27 +11,9 @@ public sealed class WorldDataSO : AJsonNetSaveObjectDirty
     [JsonProperty("levelRunStats")] private LevelRunAggregativeStats? _levelRunAggregativeStats;
     [JsonProperty("adaptDiffStats")] private AdaptiveDifficultyStats _adaptiveDifficultyStats = new();
 
-    public WorldModeDiffType CurrentModeDiff
-    {
-        get => _currentModeDiff;
-        set
-        {
-            _currentModeDiff = value;
-            SetDirty(DirtyFlag.OnEndOfFrame);
-        }
-    }
-
+    public WorldModeDiffType CurrentModeDiff { get => _currentModeDiff; set => Change(ref _currentModeDiff, value); }
     /// <summary>Of the match that is being played.</summary>
-    public LevelRunAggregativeStats? LevelRunAggregativeStats
-    {
-        get => _levelRunAggregativeStats;
-        set
-        {
-            _levelRunAggregativeStats = value;
-            SetDirty(DirtyFlag.OnEndOfFrame);
-        }
-    }
-
+    public LevelRunAggregativeStats? LevelRunAggregativeStats { get => _levelRunAggregativeStats; set => Change(ref _levelRunAggregativeStats, value); }
     public AdaptiveDifficultyStats AdaptiveDifficultyStats => _adaptiveDifficultyStats;
 
     public bool HasProgressForWorld(string worldId) => _worldProgressData.ContainsKey(worldId);
