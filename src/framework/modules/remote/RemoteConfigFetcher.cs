@@ -47,6 +47,13 @@ public sealed class RemoteConfigValueUpdater
         resolve(default, RemoteUpdateResolveResult.Fail);
     }
 
+    /// <summary>Calls back only when there is a value: without one the authored value stays.</summary>
+    public void ReplaceValue<T>(Action<T> replace) => UpdateValue<T>((value, result) =>
+    {
+        if (result == RemoteUpdateResolveResult.Success && value != null)
+            replace(value);
+    }, logWarnings: true);
+
     private bool TryRead<T>(out T? value, out string? problem)
     {
         value = default;

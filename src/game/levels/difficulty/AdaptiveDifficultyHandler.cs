@@ -11,11 +11,5 @@ public sealed class AdaptiveDifficultyHandler : DataAsset, IRemoteConfigUpdatabl
     public AdaptiveDifficultyConfig Config => _config;
 
     public void OnRemoteUpdate() => RemoteConfigFetcher.DoWhenFetchFinished(RemoteUpdate);
-    public void RemoteUpdate() => updater.UpdateValue<AdaptiveDifficultyConfig>(UpdateDefinitionFunc, logWarnings: true);
-
-    private void UpdateDefinitionFunc(AdaptiveDifficultyConfig? value, RemoteUpdateResolveResult result)
-    {
-        if (value != null && result == RemoteUpdateResolveResult.Success)
-            _config = value;
-    }
+    public void RemoteUpdate() => updater.ReplaceValue<AdaptiveDifficultyConfig>(value => _config = value);
 }

@@ -11,11 +11,5 @@ public sealed class GeneralRemoteConfigValues : DataAsset, IRemoteConfigUpdatabl
     public IReadOnlyDictionary<string, int> RemoteConfig => remoteConfig;
 
     public void OnRemoteUpdate() => RemoteConfigFetcher.DoWhenFetchFinished(RemoteUpdate);
-    public void RemoteUpdate() => RemoteDefinition.UpdateValue<Dictionary<string, int>>(UpdateDefinitionFunc, logWarnings: true);
-
-    private void UpdateDefinitionFunc(Dictionary<string, int>? value, RemoteUpdateResolveResult result)
-    {
-        if (value != null && result == RemoteUpdateResolveResult.Success)
-            remoteConfig = value;
-    }
+    public void RemoteUpdate() => RemoteDefinition.ReplaceValue<Dictionary<string, int>>(value => remoteConfig = value);
 }

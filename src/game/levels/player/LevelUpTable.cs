@@ -13,15 +13,13 @@ public sealed class LevelUpTable : DataAsset, IRemoteConfigUpdatable
     public int GetRequiredExp(int level) => GetRowForLevel(level).ExpRequired;
 
     public void OnRemoteUpdate() => RemoteConfigFetcher.DoWhenFetchFinished(RemoteUpdate);
-    public void RemoteUpdate() => RemoteDefinition.UpdateValue<List<LevelUpRow>>(UpdateDefinitionFunc, logWarnings: true);
+    public void RemoteUpdate() => RemoteDefinition.ReplaceValue<List<LevelUpRow>>(Replace);
 
     /// <summary>With a level that asks for nothing, the player would rise for ever.</summary>
-    private void UpdateDefinitionFunc(List<LevelUpRow>? value, RemoteUpdateResolveResult result)
+    private void Replace(List<LevelUpRow> rows)
     {
-        if (value == null || result != RemoteUpdateResolveResult.Success)
-            return;
-        if (value.Count > 0 && value.TrueForAll(row => row.ExpRequired >= 1))
-            levelUpRewardTable = value;
+        if (rows.Count > 0 && rows.TrueForAll(row => row.ExpRequired >= 1))
+            levelUpRewardTable = rows;
         else
             Debug.LogError($"[{GetType().Name}] Every level must ask for experience: the table from outside is not used", this);
     }

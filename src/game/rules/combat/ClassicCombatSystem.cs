@@ -103,11 +103,7 @@ public sealed partial class ClassicCombatSystem : AHexCombatSystem, IRemoteConfi
 
     public void OnRemoteUpdate() => RemoteConfigFetcher.DoWhenFetchFinished(RemoteUpdate);
 
-    public void RemoteUpdate() => RemoteStats.UpdateValue<RemoteClassiCombatSystemData>((data, result) =>
-    {
-        if (result == RemoteUpdateResolveResult.Success && data != null)
-            TakeOver(data);
-    }, logWarnings: true);
+    public void RemoteUpdate() => RemoteStats.ReplaceValue<RemoteClassiCombatSystemData>(TakeOver);
 
     private Blow MakeBlow(IBaseUnitData attacker, HexPlayerAttributesCollection attackerAttributes, ABaseUnit target, float multiplier, bool isFromBack) => new(
         Grow(attackerAttributes.DefenseSkill), multiplier, isFromBack ? AttackFromBackBonus : 0, HealthOf(attacker), GetDefenceFactor(target), HealthOf(target.BaseData));

@@ -20,11 +20,7 @@ public sealed class ItemRarityUpCostPreset : DataAsset, IRemoteConfigUpdatable
 
     public void OnRemoteUpdate() => RemoteConfigFetcher.DoWhenFetchFinished(RemoteUpdate);
 
-    public void RemoteUpdate() => RemoteCosts.UpdateValue<List<RarityUpCost>>((costs, result) =>
-    {
-        if (result == RemoteUpdateResolveResult.Success && costs != null)
-            RarityPresets = costs;
-    }, logWarnings: true);
+    public void RemoteUpdate() => RemoteCosts.ReplaceValue<List<RarityUpCost>>(costs => RarityPresets = costs);
 }
 
 /// <summary>What is paid: fragments of a hero with gold, cards of the same rarity, or copies of the same card and rarity.</summary>

@@ -22,11 +22,7 @@ public sealed class UpgradePricingDefinition : DataAsset, IRemoteConfigUpdatable
 
     public void OnRemoteUpdate() => RemoteConfigFetcher.DoWhenFetchFinished(RemoteUpdate);
 
-    public void RemoteUpdate() => RemoteCosts.UpdateValue<List<UpgradePricingItem>>((pricing, result) =>
-    {
-        if (result == RemoteUpdateResolveResult.Success && pricing != null)
-            Pricing = pricing;
-    }, logWarnings: true);
+    public void RemoteUpdate() => RemoteCosts.ReplaceValue<List<UpgradePricingItem>>(pricing => Pricing = pricing);
 }
 
 /// <param name="Level">The level that is bought.</param>

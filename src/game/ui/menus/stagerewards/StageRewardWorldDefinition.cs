@@ -13,13 +13,7 @@ public sealed class StageRewardWorldDefinition : DataAsset, IRemoteConfigUpdatab
 
     public IReadOnlyList<StageRewardDefinition> Definitions => definitions;
 
-    public void OnRemoteUpdate() => RemoteConfigFetcher.DoWhenFetchFinished(() => RemoteDefinition.UpdateValue<List<StageRewardDefinition>>(Replace, logWarnings: true));
-
-    private void Replace(List<StageRewardDefinition>? value, RemoteUpdateResolveResult result)
-    {
-        if (value != null && result == RemoteUpdateResolveResult.Success)
-            definitions = value;
-    }
+    public void OnRemoteUpdate() => RemoteConfigFetcher.DoWhenFetchFinished(() => RemoteDefinition.ReplaceValue<List<StageRewardDefinition>>(value => definitions = value));
 }
 
 public sealed class StageRewardDefinition

@@ -17,11 +17,7 @@ public sealed class HexUnitPresetStats : BaseUnitPresetStats, IHealableUnit, IRe
 
     public void OnRemoteUpdate() => RemoteConfigFetcher.DoWhenFetchFinished(RemoteUpdate);
 
-    public void RemoteUpdate() => RemoteStats.UpdateValue<RemoteIngameUnitStatsEntry>((entry, result) =>
-    {
-        if (result == RemoteUpdateResolveResult.Success && entry != null)
-            TakeOver(entry);
-    }, logWarnings: true);
+    public void RemoteUpdate() => RemoteStats.ReplaceValue<RemoteIngameUnitStatsEntry>(TakeOver);
 
     /// <summary>What is missing or makes no sense leaves the authored number: a unit with 0 hit points would be born dead.</summary>
     private void TakeOver(RemoteIngameUnitStatsEntry entry)

@@ -16,11 +16,11 @@ public class LandHexUnitPreset : HexUnitPreset, ILandUnitPreset, IRemoteConfigUp
     public virtual void OnRemoteUpdate() => RemoteConfigFetcher.DoWhenFetchFinished(RemoteUpdate);
 
     /// <summary>A price from outside counts only when it is one.</summary>
-    public virtual void RemoteUpdate() => RemotePricing.UpdateValue<RemoteIngamePricingEntry>((entry, result) =>
+    public virtual void RemoteUpdate() => RemotePricing.ReplaceValue<RemoteIngamePricingEntry>(entry =>
     {
-        if (result == RemoteUpdateResolveResult.Success && entry?.Price is { Value: > 0, CurrencyDefinition: not null } price)
+        if (entry.Price is { Value: > 0, CurrencyDefinition: not null } price)
             BuildCost = price;
-    }, logWarnings: true);
+    });
 }
 
 /// <summary>A boat, which carries one land unit.</summary>
