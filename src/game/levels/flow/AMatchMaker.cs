@@ -26,7 +26,15 @@ public abstract class AMatchMaker(NodeMapGenerator authoredGenerator, List<Playe
         (map.GameMode, map.PlayersColorScheme, map.PlayerNamesPool) = (mode, colors, names);
         map.Players = players.ConvertAll(player => player.mapGenPlayer);
         AddUnits(map);
-        var settings = Generator.MapSettingsPreset!;
+        var match = WriteMatch(map, players, Generator.MapSettingsPreset!, saveName, autoplayBrain, premiumAutoplayBrains);
+        SetRules(match);
+        return match;
+    }
+
+    /// <summary>For maps on which everything stands already.</summary>
+    public static SinglePlayerMapData WriteMatch(MapGenerationResult map, List<PlayerDefinition> players, MapSettingsPreset settings, string saveName,
+        PlayerBrain? autoplayBrain, PlayerBrain[] premiumAutoplayBrains)
+    {
         var match = new SinglePlayerMapData(saveName, settings.Settings.MapObjectDictionary!.FillPresetsToDictionary())
         {
             AutoplayBasicPlayerBrain = autoplayBrain,
@@ -34,7 +42,6 @@ public abstract class AMatchMaker(NodeMapGenerator authoredGenerator, List<Playe
             AutoplayPremiumPlayerBrains = premiumAutoplayBrains,
         };
         new SinglePlayerMapDataFactory(players).CreateMapPersistentData(settings, map, match.Data, match.Data, match.RevealedAreaDS!.Data);
-        SetRules(match);
         return match;
     }
 

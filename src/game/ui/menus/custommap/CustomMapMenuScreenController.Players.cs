@@ -96,15 +96,7 @@ public sealed partial class CustomMapMenuScreenController
     private SinglePlayerMapData CreateMatch(MapGenerationResult map, string saveName)
     {
         (map.GameMode, map.PlayersColorScheme, map.PlayerNamesPool) = (ClassicGameMode, TeamColors, PlayerNames);
-        var settings = ClassicMapGenerator.MapSettingsPreset!;
-        var match = new SinglePlayerMapData(saveName, settings.Settings.MapObjectDictionary!.FillPresetsToDictionary())
-        {
-            AutoplayBasicPlayerBrain = AutoplayBasicBrain,
-            AutoplaySelectedBrain = AutoplayBasicBrain,
-            AutoplayPremiumPlayerBrains = AutoplayPremiumBrains,
-        };
         var players = map.Players.ConvertAll(player => new PlayerDefinition { mapGenPlayer = player });
-        new SinglePlayerMapDataFactory(players).CreateMapPersistentData(settings, map, match.Data, match.Data, match.RevealedAreaDS!.Data);
-        return match;
+        return AMatchMaker.WriteMatch(map, players, ClassicMapGenerator.MapSettingsPreset!, saveName, AutoplayBasicBrain, AutoplayPremiumBrains);
     }
 }
