@@ -1,6 +1,6 @@
 using Engine.Rendering;
 using Engine.Ui;
-using UI.Menu;
+using UI.LevelUI;
 
 namespace Larkmere.Tests.Pictures;
 

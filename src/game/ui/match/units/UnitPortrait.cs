@@ -7,8 +7,6 @@ namespace UI.LevelUI;
 [Requires(typeof(RawImage))]
 public sealed class UnitPortrait : Component
 {
-    /// <summary>What shows the player's colour.</summary>
-    private const string FlagTag = "Flag";
     private const int Layer = 30;
     /// <summary>From the neck to the middle of the picture.</summary>
     private const float HeadShift = 0.12f;
@@ -43,7 +41,7 @@ public sealed class UnitPortrait : Component
         model.Transform.LocalPosition = default;
         model.Transform.LocalRotation = Maths.Euler(0, 155, 0);
         model.SetActive(true);
-        PutOn(color, model);
+        OwnerColor.Put(model, color);
         using var parts = TempList<Transform>.GetList();
         model.GetAllBelow(parts, true);
         foreach (var part in parts)
@@ -73,17 +71,6 @@ public sealed class UnitPortrait : Component
             return (model.Transform.Position, 1);
         var all = renderers.Select(renderer => renderer.Bounds).Aggregate((sum, bounds) => sum.Including(bounds));
         return (all.Center, Math.Max(all.Size.Y, all.Size.X) * 0.55f);
-    }
-
-    private static void PutOn(Color color, SceneObject model)
-    {
-        using var renderers = TempList<Renderer>.GetList();
-        model.GetAllBelow(renderers, true);
-        var values = new PropertyBlock();
-        values.SetColor("_Color", color);
-        foreach (var renderer in renderers)
-            if (renderer.SceneObject.Tag == FlagTag)
-                renderer.WriteValues(values);
     }
 
     [ResetStatics]

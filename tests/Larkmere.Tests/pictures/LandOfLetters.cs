@@ -1,6 +1,7 @@
 using Engine.Rendering;
+using UI.LevelUI;
 
-namespace UI.Menu;
+namespace Larkmere.Tests.Pictures;
 
 /// <summary>Builds a piece of land from rows of letters, with the models that the game uses.</summary>
 public sealed class LandOfLetters : Component

@@ -2,7 +2,7 @@ using Engine.Rendering;
 using Engine.Ui;
 using Tavu.View.Window.Blur;
 
-namespace UI.Menu;
+namespace Larkmere.Tests.Pictures;
 
 /// <summary>
 /// A little land in soft focus behind a menu. It is drawn once for each size of the window and sleeps from then on.
