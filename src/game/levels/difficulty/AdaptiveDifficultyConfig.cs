@@ -1,5 +1,6 @@
 using InventorySystem;
 using Newtonsoft.Json;
+using Tavu.Modules;
 using Tavu.TurnBasedGame.AI;
 
 namespace Levels;
@@ -92,4 +93,37 @@ public record struct AfterMatchRewardsLevelSetup
 {
     [Authored, JsonProperty("meta_curr_base_mult")] public float MetaCurrencyBaseMultiplier;
     [Authored, JsonProperty("xp_base_mult")] public float ExperienceBaseMultiplier;
+}
+
+/// <summary>Keeps the difficulty of all worlds, as it is authored or as it comes from outside.</summary>
+public sealed class AdaptiveDifficultyHandler : DataAsset, IRemoteConfigUpdatable
+{
+    [Authored] private AdaptiveDifficultyConfig _config = new();
+    [Authored] private RemoteConfigValueUpdater updater = new();
+
+    public AdaptiveDifficultyConfig Config => _config;
+
+    public void OnRemoteUpdate() => RemoteConfigFetcher.DoWhenFetchFinished(RemoteUpdate);
+    public void RemoteUpdate() => updater.ReplaceValue<AdaptiveDifficultyConfig>(value => _config = value);
+}
+
+/// <summary>Makes the levels of cards comparable: some types are worth more at the same level than others.</summary>
+[JsonObject(MemberSerialization.OptIn)]
+public sealed class AdaptiveDifficultyUnitLevelScaler
+{
+    /// <summary>Levels of the type for each level of an ordinary card, by the id of the type.</summary>
+    [Authored, JsonProperty("scalings")] private Dictionary<string, float> _unitScalings = [];
+
+    public float GetScaling(ItemTypeDefinition? itemType)
+    {
+        if (itemType != null && _unitScalings.TryGetValue(itemType.SaveID, out var scale))
+            return scale;
+        Debug.LogWarning($"[{GetType().Name}] Trying to get scaling for unit without defined scale value: {itemType}");
+        return 1;
+    }
+
+    public int GetScaledLevelFromBaseLevel(int baseLevel, ItemTypeDefinition? itemType) => Scale(baseLevel, GetScaling(itemType));
+    public int GetBaseLevel(int currentLevel, ItemTypeDefinition? itemType) => Scale(currentLevel, 1 / GetScaling(itemType));
+
+    private static int Scale(int level, float scale) => scale > 0 && float.IsFinite(scale) ? Maths.Round(scale * level) : 0;
 }

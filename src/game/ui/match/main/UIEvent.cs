@@ -11,3 +11,7 @@ public readonly record struct UIEvent(string ID) : IEvent
     public static UIEvent ResearchTreeBtnClickedEvent => new(ResearchTreeBtnClicked);
     public static UIEvent DeselectMapObjectBtnEvent => new(DeselectMapObjectBtnClicked);
 }
+
+/// <summary>A button of a panel was pressed; the click is seen there.</summary>
+/// <param name="Pos">In the world of the interface.</param>
+public readonly record struct ButtonClicked(Vector3 Pos) : IEvent;

@@ -1,4 +1,5 @@
 using Engine.Ui;
+using Tavu.TurnBasedGame.AI;
 
 namespace UI.Menu;
 
@@ -46,4 +47,12 @@ public sealed class PlayerPickerController : Component
     }
 
     private static string TextOf(Dropdown dropdown) => dropdown.Options[dropdown.Selected];
+}
+
+/// <summary>What was chosen for one player of a custom map.</summary>
+public sealed class PlayerWithBrain(PlayerBrain? playerAI, PlayerPreset? playerPreset, int teamNumber)
+{
+    public readonly PlayerBrain? playerAI = playerAI;
+    public readonly PlayerPreset? playerPreset = playerPreset;
+    public readonly int TeamNumber = teamNumber;
 }

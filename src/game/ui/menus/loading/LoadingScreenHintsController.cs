@@ -41,3 +41,9 @@ public sealed class LoadingScreenHintsController : Component
         _currentDisplayedHintIndex = index;
     }
 }
+
+/// <summary>Good advice for players who wait.</summary>
+public sealed class LoadingHintCollection : DataAsset
+{
+    [Authored] public List<LocalizedString> Hints = [];
+}

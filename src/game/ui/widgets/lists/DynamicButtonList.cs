@@ -58,3 +58,10 @@ public class DynamicButtonList<T> : DynamicSceneObjectList<T> where T : class, I
         byIndex.Dispatch(index >= 0 ? index : throw new InvalidOperationException(notFound), arguments);
     }
 }
+
+/// <summary>An entry of a list that can be clicked and held. It raises both with itself as the sender.</summary>
+public interface IClickableComponent
+{
+    event EventHandler? OnClicked;
+    event EventHandler? OnHold;
+}
