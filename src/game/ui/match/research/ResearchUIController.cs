@@ -83,8 +83,14 @@ public sealed class ResearchUIController : ParentViewBehaviour
     private void ApplyState(string state)
     {
         MultiStateBehaviour.OrNull()?.ApplyState(state);
+        var isOpen = state == UNLOCKED_STATE_ID;
         foreach (var way in _ways)
-            way.Color = state == UNLOCKED_STATE_ID ? _openWay : _way;
+        {
+            way.Color = isOpen ? _openWay : _way;
+            // Where two ways join, one that is open is enough.
+            if (isOpen)
+                way.Transform.MoveLast();
+        }
     }
 
     private static void ForEach<T>(T? available, T? unavailable, Action<T> change) where T : EngineObject

@@ -34,6 +34,10 @@ public sealed class ResearchWindowController : BaseWindowController
 
     /// <summary>Not needed beside the board, which closes with all that belongs to it.</summary>
     [Authored] private SceneObject? _close;
+    [Authored] private LocalizedText? _prerequisiteWords;
+    [Authored, Term] private string _learnFirst = "";
+    /// <summary>Any of several opens it.</summary>
+    [Authored, Term] private string _learnOneOf = "";
 
     private Params? _researchParams;
     private Research? _displayedResearch;
@@ -122,6 +126,8 @@ public sealed class ResearchWindowController : BaseWindowController
     private void ShowPrerequisites(Research[] prerequisites)
     {
         UnlinkButtons();
+        if (_prerequisiteWords.Exists())
+            _prerequisiteWords.Term = prerequisites.Length > 1 ? _learnOneOf : _learnFirst;
         _researchPrerequisites ??= new(PrerequisiteButtonPrefab, PrerequisiteButtonParent);
         _researchPrerequisites.Fill(prerequisites, (button, research) =>
         {
