@@ -9,8 +9,6 @@ namespace Levels;
 /// </summary>
 public sealed class AdaptiveDifficultyManager : AServiceManager<AdaptiveDifficultyManager>
 {
-    private const string FirstWorldId = "World01";
-
     [Authored] private AdaptiveDifficultyHandler adaptiveDifficultyHandler = null!;
     /// <summary>Rivals beyond the first draw their heroes from here.</summary>
     [Authored] private List<UnitItemDefinition> heroItemDefsPoolFromEnemies = [];
@@ -149,7 +147,7 @@ public sealed class AdaptiveDifficultyManager : AServiceManager<AdaptiveDifficul
     /// <summary>The first world is the same for everybody.</summary>
     private (int Level, ItemRarityDefinition? Rarity) GetTopLevel(string worldId, int cards)
     {
-        if (worldId == FirstWorldId || !AGame.TryGetService(out InventoryManager? inventory))
+        if (worldId == WorldManager.FirstWorldId || !AGame.TryGetService(out InventoryManager? inventory))
             return (1, InventoryManager.CommonRarity);
         inventory.GetAverageTopLevelOfEquippedItems(cards, out var level, out var rarity, Config.GetBaseLevel);
         return (level, rarity);

@@ -7,7 +7,7 @@ namespace Levels;
 /// <summary>Knows the worlds of both campaigns and how far the player has come.</summary>
 public sealed class WorldManager : AServiceManager<WorldManager>
 {
-    private const string FirstWorldId = "World01";
+    public const string FirstWorldId = "World01";
     private const int Nowhere = -1;
 
     /// <summary>Opens the first world of the hard campaign.</summary>

@@ -8,6 +8,8 @@ using UI.Window;
 
 namespace UI.LevelUI;
 
+using Tavu.Core.Events;
+
 /// <summary>What the match tells, and what the player asks for: windows, choices after a level-up, the banner of a new turn.</summary>
 public sealed partial class LevelUIController
 {
@@ -48,16 +50,7 @@ public sealed partial class LevelUIController
     {
         if (AGame.TryGetService(out IAds? ads))
             ads.OnRewardedVideoResultSignal.AddListener(OnRewardedVideoResult);
-        var events = AGame.Service<IMapEventAggregator>();
-        events.Register<ShowResearchWindowEvent>(ShowResearchWindow);
-        events.Register<ShowResearchTreeUIEvent>(ShowResearchTreeWindow);
-        events.Register<GameStateChangedEvent>(HandleGameStateChanged);
-        events.Register<ResearchUnlockedEvent>(HandleResearchUnlockedEvent);
-        events.Register<ToggleCityLvlUpBonusUIEvent>(HandleToggleCityLvlUpBonusUIEvent);
-        events.Register<ToggleUnitLvlUpBonusUIEvent>(HandleToggleUnitLvlUpBonusUIEvent);
-        events.Register<ToggleTechnologyHintEvent>(HandleToggleTechnologyHintEvent);
-        events.Register<ButtonClicked>(HandleButtonClicked);
-        events.Register<ActorsChangedEvent>(HandleActorsChangedEvent);
+        Listen(AGame.Service<IMapEventAggregator>(), isOn: true);
     }
 
     private void LeaveMatch()
@@ -70,16 +63,29 @@ public sealed partial class LevelUIController
             return;
         if (_inGameNotificationManager.Exists())
             _inGameNotificationManager.UnRegisterListeners(events);
-        events.Unregister<ShowResearchWindowEvent>(ShowResearchWindow);
-        events.Unregister<ShowResearchTreeUIEvent>(ShowResearchTreeWindow);
-        events.Unregister<GameStateChangedEvent>(HandleGameStateChanged);
-        events.Unregister<ResearchUnlockedEvent>(HandleResearchUnlockedEvent);
-        events.Unregister<ToggleCityLvlUpBonusUIEvent>(HandleToggleCityLvlUpBonusUIEvent);
-        events.Unregister<ToggleUnitLvlUpBonusUIEvent>(HandleToggleUnitLvlUpBonusUIEvent);
-        events.Unregister<ToggleTechnologyHintEvent>(HandleToggleTechnologyHintEvent);
-        events.Unregister<ButtonClicked>(HandleButtonClicked);
-        events.Unregister<ActorsChangedEvent>(HandleActorsChangedEvent);
+        Listen(events, isOn: false);
         events.Unregister<GameStateChangedEvent>(HandleFirstInput);
+    }
+
+    private void Listen(IMapEventAggregator events, bool isOn)
+    {
+        Hear<ShowResearchWindowEvent>(ShowResearchWindow);
+        Hear<ShowResearchTreeUIEvent>(ShowResearchTreeWindow);
+        Hear<GameStateChangedEvent>(HandleGameStateChanged);
+        Hear<ResearchUnlockedEvent>(HandleResearchUnlockedEvent);
+        Hear<ToggleCityLvlUpBonusUIEvent>(HandleToggleCityLvlUpBonusUIEvent);
+        Hear<ToggleUnitLvlUpBonusUIEvent>(HandleToggleUnitLvlUpBonusUIEvent);
+        Hear<ToggleTechnologyHintEvent>(HandleToggleTechnologyHintEvent);
+        Hear<ButtonClicked>(HandleButtonClicked);
+        Hear<ActorsChangedEvent>(HandleActorsChangedEvent);
+
+        void Hear<T>(EventHandler<T> handler) where T : IEvent
+        {
+            if (isOn)
+                events.Register(handler);
+            else
+                events.Unregister(handler);
+        }
     }
 
     private void HandleGameStateChanged(GameStateChangedEvent change) => DisplayUI();

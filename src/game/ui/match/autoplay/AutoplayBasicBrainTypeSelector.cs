@@ -16,14 +16,6 @@ public sealed class AutoplayBasicBrainTypeSelector : AutoplayBrainTypeDisplay
     [Authored] private Button? _FreeUnlockButton;
     [Authored] private Text? _FreeUnlockCount;
 
-    private PlayerBrain? _playerBrain;
-
-    public override void DisplayBrain(PlayerBrain brain)
-    {
-        base.DisplayBrain(brain);
-        _playerBrain = brain;
-    }
-
     public void ShowAvailableForAd() => ShowFace(select: false, watchAd: true, freeUnlock: false);
     public void ShowUnlocked() => ShowFace(select: true, watchAd: false, freeUnlock: false);
 
@@ -33,9 +25,9 @@ public sealed class AutoplayBasicBrainTypeSelector : AutoplayBrainTypeDisplay
         _FreeUnlockCount?.Value = $"{remainingCount}x";
     }
 
-    public void OnSelectClicked() => SendGameEvent(SELECT_BASIC_BRAIN, _playerBrain, skipSelfHandle: true);
-    public void OnVideoWatched() => SendGameEvent(WATCH_AD_BASIC_BRAIN, _playerBrain, skipSelfHandle: true);
-    public void OnUnlockFreeClicked() => SendGameEvent(UNLOCK_FREE_BASIC_BRAIN, _playerBrain, skipSelfHandle: true);
+    public void OnSelectClicked() => SendGameEvent(SELECT_BASIC_BRAIN, Brain, skipSelfHandle: true);
+    public void OnVideoWatched() => SendGameEvent(WATCH_AD_BASIC_BRAIN, Brain, skipSelfHandle: true);
+    public void OnUnlockFreeClicked() => SendGameEvent(UNLOCK_FREE_BASIC_BRAIN, Brain, skipSelfHandle: true);
 
     protected override void OnShow()
     {

@@ -11,8 +11,12 @@ public class AutoplayBrainTypeDisplay : ParentViewBehaviour
     [Authored] private Text? _Title;
     [Authored] private Text? _Desctiption;
 
-    public virtual void DisplayBrain(PlayerBrain brain)
+    /// <summary>The one that is shown.</summary>
+    protected PlayerBrain? Brain { get; private set; }
+
+    public void DisplayBrain(PlayerBrain brain)
     {
+        Brain = brain;
         _Icon?.Sprite = brain.Icon;
         _Title?.Value = brain.Title;
         _Desctiption?.Value = brain.Description;

@@ -14,15 +14,7 @@ public sealed class AutoplayPremiumBrainTypeSelector : AutoplayBrainTypeDisplay
     [Authored] private Button? _PurchaseButton;
     [Authored] private CurrencyDisplay? _PriceDisplay;
 
-    private PlayerBrain? _playerBrain;
-
     public CurrencyDisplay? PriceDisplay => _PriceDisplay;
-
-    public override void DisplayBrain(PlayerBrain brain)
-    {
-        base.DisplayBrain(brain);
-        _playerBrain = brain;
-    }
 
     public void ShowAvailableForPurchase(ICurrencyAmount price)
     {
@@ -32,8 +24,8 @@ public sealed class AutoplayPremiumBrainTypeSelector : AutoplayBrainTypeDisplay
 
     public void ShowUnlocked() => ShowFace(isUnlocked: true);
 
-    public void OnSelectClicked() => SendGameEvent(SELECT_PREMIUM_BRAIN, _playerBrain, skipSelfHandle: true);
-    public void OnPurchaseClicked() => SendGameEvent(PURCHASE_PREMIUM_BRAIN, _playerBrain, skipSelfHandle: true);
+    public void OnSelectClicked() => SendGameEvent(SELECT_PREMIUM_BRAIN, Brain, skipSelfHandle: true);
+    public void OnPurchaseClicked() => SendGameEvent(PURCHASE_PREMIUM_BRAIN, Brain, skipSelfHandle: true);
 
     protected override void OnShow()
     {

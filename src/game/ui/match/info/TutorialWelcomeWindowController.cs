@@ -23,13 +23,13 @@ public sealed class TutorialWelcomeWindowController : WindowControllerExtended
     public override void OnWindowOpened()
     {
         base.OnWindowOpened();
-        nextPageButton.Clicked.Add(HandleNextPageClicked);
+        nextPageButton.Clicked.Add(ShowNextPage);
     }
 
     public override void OnWindowClosed(bool onPreload)
     {
         base.OnWindowClosed(onPreload);
-        nextPageButton.Clicked.Remove(HandleNextPageClicked);
+        nextPageButton.Clicked.Remove(ShowNextPage);
         _ingameTopUiController.OrNull()?.SceneObject.SetActive(true);
         _ingameTopUiController = null;
     }
@@ -48,6 +48,4 @@ public sealed class TutorialWelcomeWindowController : WindowControllerExtended
         else
             CloseWindow();
     }
-
-    private void HandleNextPageClicked() => ShowNextPage();
 }

@@ -63,8 +63,8 @@ public class IngameAdBonusWindowController : WindowControllerExtended
     public override void OnWindowOpened()
     {
         base.OnWindowOpened();
-        videoButton.SignalVideoWatched.AddListener(HandleVideoWatched);
-        videoButton.SignalVideoCanceled.AddListener(HandleVideoCanceled);
+        videoButton.SignalVideoWatched.AddListener(TakeBonus);
+        videoButton.SignalVideoCanceled.AddListener(StartExpirationTimeout);
         videoButton.Button.Clicked.Add(HandleAdButtonClick);
         premiumPurchaseButton.SignalOnPurchaseSuccess.AddListener(HandlePremiumPurchase);
         premiumPurchaseButton.PurchaseButton!.Clicked.Add(HandlePremiumPurchaseButtonClick);
@@ -87,8 +87,8 @@ public class IngameAdBonusWindowController : WindowControllerExtended
     public override void OnWindowClosed(bool onPreload)
     {
         base.OnWindowClosed(onPreload);
-        videoButton.SignalVideoWatched.RemoveListener(HandleVideoWatched);
-        videoButton.SignalVideoCanceled.RemoveListener(HandleVideoCanceled);
+        videoButton.SignalVideoWatched.RemoveListener(TakeBonus);
+        videoButton.SignalVideoCanceled.RemoveListener(StartExpirationTimeout);
         videoButton.Button.Clicked.Remove(HandleAdButtonClick);
         premiumPurchaseButton.SignalOnPurchaseSuccess.RemoveListener(HandlePremiumPurchase);
         premiumPurchaseButton.PurchaseButton!.Clicked.Remove(HandlePremiumPurchaseButtonClick);
@@ -131,9 +131,6 @@ public class IngameAdBonusWindowController : WindowControllerExtended
         if (AGame.TryGetService(out ICurrencyManager? currencies) && !currencies.HasEnoughCurrency((ICurrencyAmount)Config.PremiumPrice!))
             StopExpirationTimeout();
     }
-
-    private void HandleVideoWatched() => TakeBonus();
-    private void HandleVideoCanceled() => StartExpirationTimeout();
 
     private void HandlePremiumPurchase()
     {

@@ -161,6 +161,8 @@ public sealed class ViewExtensions : AServiceManager<ViewExtensions>
     protected override void WhenDestroyed()
     {
         VevIvaz.EventAggregator?.Unregister<ShowShopEvent>(HandleShowShopEvent);
+        if (AGame.HasInstance)
+            AGame.RemoveOnServiceCallback<ScreenManager>(ListenToScreens);
         if (AGame.HasInstance && AGame.TryGetService(out ScreenManager? screens))
         {
             screens.OnNewScreenShownSignal.RemoveListener(OnNewScreenShown);
