@@ -12,8 +12,6 @@ public sealed class CellItemToggleController : Component, IToggleable, IClickabl
     [Authored] public Image Icon = null!;
 
     public event EventHandler? OnClicked;
-    /// <summary>Never raised.</summary>
-    public event EventHandler? OnHold { add { } remove { } }
 
     public bool State
     {

@@ -55,7 +55,7 @@ public sealed class CityUIView : ClosableUIView
     [Authored, Term] public string TrainUnitHint = "";
 
     private bool _isWaitingForCityFullNotifiacion;
-    private Vector3 cityPos;
+    private Vector3 _cityPos;
 
     public void SetOwner(int ownerPlayerNumber, bool isCurrentPlayer)
     {
@@ -93,7 +93,7 @@ public sealed class CityUIView : ClosableUIView
     }
 
     /// <summary>Where the camera goes when the player asks for it.</summary>
-    public void SetPos(Vector3 position) => cityPos = position;
+    public void SetPos(Vector3 position) => _cityPos = position;
 
     public void SetUnitCount(int ownedUnits, int unitCap)
     {
@@ -157,7 +157,7 @@ public sealed class CityUIView : ClosableUIView
     private void HandleFocus()
     {
         if (AGame.TryGetService(out IMapSequencer? sequencer))
-            sequencer.AppendMapEvent(new MoveCameraSAction(cityPos, CameraSeconds, CameraShortenDistance, Ease.InOutQuad));
+            sequencer.AppendMapEvent(new MoveCameraSAction(_cityPos, CameraSeconds, CameraShortenDistance, Ease.InOutQuad));
     }
 
     /// <summary>Once for each shake.</summary>

@@ -20,13 +20,13 @@ public sealed class InteractableWOfferWindowController : WindowControllerExtende
     /// <summary>On once the gift was taken.</summary>
     [Authored] private AToggleableBehaviour freeIngameRewardClaimedToggle = null!;
 
-    private bool claimedFreeReward;
+    private bool _claimedFreeReward;
     private InteractableWOfferWindowContext? _context;
 
     public override void PrepareToOpenWindow(object? context)
     {
         base.PrepareToOpenWindow(context);
-        claimedFreeReward = false;
+        _claimedFreeReward = false;
         _context = context as InteractableWOfferWindowContext;
         if (_context == null)
         {
@@ -63,7 +63,7 @@ public sealed class InteractableWOfferWindowController : WindowControllerExtende
         var gift = _context!.FreeReward;
         ingameRewImage.Sprite = gift?.Icon;
         ingameRewText.SetTranslation(gift?.TitleTranslation ?? default);
-        freeIngameRewardClaimedToggle.State = claimedFreeReward;
+        freeIngameRewardClaimedToggle.State = _claimedFreeReward;
         Show(adOfferDisplay, _context.ADOffer);
         Show(currencyOfferDisplay, _context.CurrencyOffer);
     }
@@ -79,9 +79,9 @@ public sealed class InteractableWOfferWindowController : WindowControllerExtende
 
     private void OnFreeIngameRewardClicked()
     {
-        claimedFreeReward = true;
+        _claimedFreeReward = true;
         SetupWindow();
     }
 
-    private void OnButtonCloseClicked() => CloseWindow(claimedFreeReward ? _context!.FreeReward : null);
+    private void OnButtonCloseClicked() => CloseWindow(_claimedFreeReward ? _context!.FreeReward : null);
 }

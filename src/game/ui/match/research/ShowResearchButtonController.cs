@@ -13,8 +13,6 @@ public sealed class ShowResearchButtonController : Component, IClickableComponen
     [Authored] private ResearchDisplay researchDisplay = null!;
 
     public event EventHandler? OnClicked;
-    /// <summary>Never raised.</summary>
-    public event EventHandler? OnHold { add { } remove { } }
 
     public Research? Research { get; private set; }
 

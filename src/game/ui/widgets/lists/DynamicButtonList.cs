@@ -63,5 +63,6 @@ public class DynamicButtonList<T> : DynamicSceneObjectList<T> where T : class, I
 public interface IClickableComponent
 {
     event EventHandler? OnClicked;
-    event EventHandler? OnHold;
+    /// <summary>Entries that nobody holds leave it out.</summary>
+    event EventHandler? OnHold { add { } remove { } }
 }

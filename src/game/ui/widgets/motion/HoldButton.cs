@@ -12,42 +12,42 @@ public sealed class HoldButton : Component, IPointerDown, IPointerUp
     [Authored] private BoundEvent onLongClick = new();
     [Authored] private BoundEvent onQuickClick = new();
 
-    private bool pointerDown;
-    private float pointerDownTimer;
-    private Vector2 pointerStartPosition;
-    private bool longClickEventTriggered;
+    private bool _pointerDown;
+    private float _pointerDownTimer;
+    private Vector2 _pointerStartPosition;
+    private bool _longClickEventTriggered;
 
     public BoundEvent OnLongClick { get => onLongClick; set => onLongClick = value; }
     public BoundEvent OnQuickClick { get => onQuickClick; set => onQuickClick = value; }
 
-    public void WhenPointerDown(PointerEvent e) => (pointerDown, pointerStartPosition) = (true, e.Position);
+    public void WhenPointerDown(PointerEvent e) => (_pointerDown, _pointerStartPosition) = (true, e.Position);
 
     public void WhenPointerUp(PointerEvent e)
     {
-        var isQuick = pointerDown && !longClickEventTriggered && !e.Dragging;
-        longClickEventTriggered = false;
+        var isQuick = _pointerDown && !_longClickEventTriggered && !e.Dragging;
+        _longClickEventTriggered = false;
         Reset();
         if (isQuick)
             onQuickClick.Invoke();
     }
 
-    public void Reset() => (pointerDown, pointerDownTimer) = (false, 0);
+    public void Reset() => (_pointerDown, _pointerDownTimer) = (false, 0);
 
     protected override void EachFrame()
     {
         base.EachFrame();
-        if (!pointerDown)
+        if (!_pointerDown)
             return;
         var allowed = Device.Dpi > 0 ? AllowedInches * Device.Dpi : AllowedPixels;
-        if (Vector2.Distance(Input.Position, pointerStartPosition) > allowed)
+        if (Vector2.Distance(Input.Position, _pointerStartPosition) > allowed)
         {
             Reset();
             return;
         }
-        pointerDownTimer += Clock.Delta;
-        if (pointerDownTimer < requiredHoldTime)
+        _pointerDownTimer += Clock.Delta;
+        if (_pointerDownTimer < requiredHoldTime)
             return;
-        longClickEventTriggered = true;
+        _longClickEventTriggered = true;
         Reset();
         onLongClick.Invoke();
     }
@@ -55,7 +55,7 @@ public sealed class HoldButton : Component, IPointerDown, IPointerUp
     /// <summary>A panel that is hidden during a press hears nothing of its end.</summary>
     protected override void WhenDisabled()
     {
-        longClickEventTriggered = false;
+        _longClickEventTriggered = false;
         Reset();
         base.WhenDisabled();
     }

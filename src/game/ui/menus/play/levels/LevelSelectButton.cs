@@ -27,8 +27,6 @@ public sealed class LevelSelectButton : BaseParentViewBehaviour, IClickableCompo
 
     public event EventHandler? OnClicked;
 
-    /// <summary>Levels are not held.</summary>
-    public event EventHandler? OnHold { add { } remove { } }
 
     /// <param name="number">From 1.</param>
     public void SetLevel(int number, bool unlocked, bool completed)
