@@ -1,3 +1,4 @@
+using Engine.Rendering;
 using Tavu.EditorUtils.NodeEditor;
 using Tavu.TurnBasedGame.Async;
 using Tavu.TurnBasedGame.Map.NodeGenerator.Data;
@@ -7,11 +8,14 @@ using Tavu.TurnBasedGame.Map.NodeGenerator.Nodes.Input;
 
 namespace Tavu.TurnBasedGame.Map.NodeGenerator;
 
+/// <summary>Without a picture of that id, or without a map, the texture is null.</summary>
+public delegate void MapPreviewDrawn(bool isSuccessful, Texture? texture);
+
 /// <summary>
 /// A kind of map: turns a seed, a size and the wishes of a match into land, cities and all that lies on it. Equal
 /// inputs give equal maps. Who starts a match sets its wishes on the input steps first, found by <see cref="GetNode"/>.
 /// </summary>
-public sealed partial class NodeMapGenerator : TriggerNodeGraph, IMapGenerator, ISavedDefinition
+public sealed class NodeMapGenerator : TriggerNodeGraph, IMapGenerator, ISavedDefinition
 {
     /// <summary>Names the seed that each map brings.</summary>
     public const string GlobalSeedID = "global";
@@ -26,6 +30,11 @@ public sealed partial class NodeMapGenerator : TriggerNodeGraph, IMapGenerator, 
     [Authored] public MapSettingsPreset? MapSettingsPreset { get; private set; }
     /// <summary>For matches that bring no biomes of their own.</summary>
     [Authored] public BiomeTilePreset[] DefaultBiomes { get; private set; } = [];
+
+    /// <summary>A graph whose steps are copied into this one.</summary>
+    [Authored] public TriggerNodeGraph? SharedSteps { get; private set; }
+    /// <summary>Weights that this kind of map exchanges in the shared steps.</summary>
+    [Authored] public Dictionary<AMapObjectPreset, float> Weights { get; private set; } = [];
 
     public string SaveID => UniqueId;
     public bool IsValid { get; private set; } = true;
@@ -99,6 +108,35 @@ public sealed partial class NodeMapGenerator : TriggerNodeGraph, IMapGenerator, 
         awaited.Value = result;
     }
 
+    /// <param name="destTexture2D">Is drawn over; without one a new texture is made.</param>
+    public Texture? GenerateMapPreview(int width, int height, int seed, string ID, MapPreviewDrawn? callback = null, Texture? destTexture2D = null) =>
+        GenerateMapPreview(Require<MapSettingsNode>().MapTypeSettings with { RectSize = new Size(width, height) }, seed, ID, callback, destTexture2D);
+
+    public Texture? GenerateMapPreview(MapTypeSettings mapTypeSettings, int seed, string ID, MapPreviewDrawn? callback = null, Texture? destTexture2D = null)
+    {
+        InvalidateNodes(SetInputs(mapTypeSettings, seed));
+        return GenerateMapPreview(ID, callback, destTexture2D);
+    }
+
+    /// <summary>Draws the map that was made last.</summary>
+    public Texture? GenerateMapPreview(string ID, MapPreviewDrawn? callback = null, Texture? destTexture2D = null)
+    {
+        var texture = GetNodes<PreviewTextureExportNode>().Find(node => node.ID == ID)?.GetOrUpdateTexture(destTexture2D);
+        callback?.Invoke(texture != null, texture);
+        return texture;
+    }
+
+    protected override void WhenCreated()
+    {
+        base.WhenCreated();
+        if (SharedSteps == null || Nodes.Count > 0)
+            return;
+        foreach (var node in Copy(SharedSteps).Nodes)
+            Add(node);
+        foreach (var node in GetNodes<MapObjectWeightsNode>())
+            node.MapObjectWeights = [.. node.MapObjectWeights.Select(Exchange)];
+    }
+
     private bool IsWorking()
     {
         if (GetNodes<TriggerNode>().Exists(node => node.IsComputing))
@@ -169,4 +207,7 @@ public sealed partial class NodeMapGenerator : TriggerNodeGraph, IMapGenerator, 
     }
 
     private T Require<T>() where T : class => GetNode<T>() ?? throw new InvalidOperationException($"{AssetName} has no {typeof(T).Name}");
+
+    private MapObjectPresetWeight Exchange(MapObjectPresetWeight entry) =>
+        entry.MapObjectPreset != null && Weights.TryGetValue(entry.MapObjectPreset, out var weight) ? entry with { Weight = weight } : entry;
 }

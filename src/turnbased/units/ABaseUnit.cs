@@ -5,7 +5,7 @@ namespace Tavu.TurnBasedGame.Units;
 
 /// <summary>
 /// A unit of the map: it belongs to somebody, owns things itself and may carry others. Its numbers are in its data. This
-/// side is about its life: where it is, whose it is, its turns and its end; the others are about fighting and moving.
+/// side is about its life: where it is, whose it is, its turns and its end; the others are about fighting and finding ways.
 /// </summary>
 public abstract partial class ABaseUnit : AOwnedOwnerObject, IBaseUnit, ICellCombatant, IOnWorldAwake, IStartMyTurnListener, IEndMyTurnListener, IStartTurnListener
 {
@@ -13,6 +13,7 @@ public abstract partial class ABaseUnit : AOwnedOwnerObject, IBaseUnit, ICellCom
     private UnitState? _unitState;
     private IMapEntityContainerLocation? _containerLocation;
     private bool _isMoving;
+    private ABaseCell? _shownOnCell;
 
     public event Action<ABaseUnit>? OnStateChanged;
 
@@ -65,6 +66,14 @@ public abstract partial class ABaseUnit : AOwnedOwnerObject, IBaseUnit, ICellCom
     }
 
     protected override IOwnerEntityData OwnerEntityData => BaseData;
+    public Fixed64 MovementPoints => BaseData.MovementPoints;
+    public int MovementActionPoints => BaseData.MovementActionPoints;
+
+    /// <summary>
+    /// Where its picture finds out whether it can be seen: the cell on which it stands, or the one that it is just entering from
+    /// the fog or leaving for it. It holds until the unit has changed its place.
+    /// </summary>
+    public ABaseCell? ShownOnCell { get => _shownOnCell ?? ContainerLocation as ABaseCell; set => _shownOnCell = value; }
 
     /// <summary>The world puts it into the container of its place by itself.</summary>
     public virtual void Initialize(IMapEntityContainerLocation? containerLocation)
@@ -155,6 +164,24 @@ public abstract partial class ABaseUnit : AOwnedOwnerObject, IBaseUnit, ICellCom
     }
 
     public virtual void Destroy() => Destroy(SceneObject);
+    public virtual bool IsCellVisible(ABaseCell cell) => this.GetOwnerPlayer() is { } player && cell.IsRevealedForPlayer(player.PlayerNumber);
+
+    /// <summary>Whether its terrain lets it go there at all.</summary>
+    public virtual bool IsCellAccessible(ABaseCell cell) => BaseUnitMovementLogic.IsTerrainOpen(cell, BaseData, this.GetOwnerPlayer());
+
+    /// <summary>Whether it may end its way there.</summary>
+    public virtual bool IsCellMovableTo(ABaseCell cell) => !cell.IsTaken;
+
+    /// <summary>Whether its way may lead over the cell.</summary>
+    public virtual bool IsCellTraversable(ABaseCell targetCell, ABaseCell fromCell) => BaseUnitMovementLogic.IsLetPast(targetCell, BaseData, this);
+
+    /// <summary>Mind that some kinds of unit count what the way has cost so far.</summary>
+    public virtual Fixed64 GetMovementCost(ABaseCell fromCell, ABaseCell toCell, Fixed64 currentCost) =>
+        BaseUnitMovementLogic.GetStepCost(GetMovementCost(fromCell), GetMovementCost(toCell));
+
+    public virtual Fixed64 GetMovementCost(ABaseCell cell) => BaseUnitMovementLogic.GetMovementCost(cell);
+
+    public virtual bool HasEnoughMovePointFor(CellPath cellPath) => MovementPoints >= cellPath.MovementCost;
 
     protected virtual void OnUnitStateChanged() { }
     protected virtual void OnMovingChanged(bool state) { }

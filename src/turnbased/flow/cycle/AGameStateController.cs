@@ -1,12 +1,21 @@
+using Engine.Hosting;
+
 namespace Tavu.TurnBasedGame.Flow;
 
 /// <summary>
 /// Leads through the turns of a match and hands every tap to the present state. The rules derive from it: they say what the
-/// steps of a turn mean, and hold the cycle up while their own work lasts. This side holds the states, the other one the turns.
+/// steps of a turn mean, and hold the cycle up while their own work lasts. Over a whole turn it tells: turn ended (old player); a
+/// frame later player changed and, when the rules are through with the start, next turn started (new player).
 /// </summary>
-public abstract partial class AGameStateController : Component
+public abstract class AGameStateController : Component
 {
     private AGameState? _gameState;
+
+    /// <summary>These three tell the number of the player.</summary>
+    public event Action<int>? OnTurnEnded;
+    public event Action<int>? OnPlayerChanged;
+    public event Action<int>? OnNextTurnStarted;
+    public event Action? OnGameEnded;
 
     public abstract IGameWorld World { get; }
 
@@ -22,6 +31,23 @@ public abstract partial class AGameStateController : Component
         get => _gameState;
         set => Enter(value);
     }
+
+    /// <summary>From the end of a turn until everybody has heard of it.</summary>
+    public bool TurnEnding { get; protected set; }
+
+    /// <summary>The match is over: no turn ends or starts any more.</summary>
+    public bool GameEnded { get; set; }
+
+    public abstract bool IsThereAWinnerTeam { get; set; }
+    public abstract bool IsLastTurn { get; set; }
+
+    /// <summary>Up to when the time played has been counted, in seconds since 1970.</summary>
+    public abstract long LastPlayTimeEpochProcessed { get; set; }
+
+    /// <summary>The rules raise these while their own part of the step lasts. The cycle waits.</summary>
+    protected bool StartingGame { get; set; }
+    protected bool StartingNextTurn { get; set; }
+    protected bool EndingTurn { get; set; }
 
     public virtual void SelectCell(ABaseCell cell) => GameState = new CellSelectedState(this, cell);
     public virtual void SelectUnit(ABaseUnit unit) => GameState = new UnitSelectedState(this, unit);
@@ -44,6 +70,74 @@ public abstract partial class AGameStateController : Component
     public abstract bool CanCaptureCity(ABaseUnit unit);
     public abstract bool CanDiscoverMapObject(ABaseUnit unit);
     public abstract int GetTotalIncomePerTurn(int playerNumber);
+    public void InitializeGame() => StartRoutine(StartGameRoutine());
+    public void EndTurn(int playerNumber) => StartRoutine(EndTurnRoutine());
+
+    /// <summary>Forgets the present state without leaving it.</summary>
+    public void Reset()
+    {
+        _gameState = null;
+        TurnEnding = false;
+        GameEnded = false;
+    }
+
+    public virtual void PlayerChanged(int playerNumber) => Guard.Raise(OnPlayerChanged, playerNumber);
+
+    public virtual void OnGameOver()
+    {
+        GameState = new GameOverState(this);
+        Guard.Raise(OnGameEnded);
+    }
+
+    public IEnumerator StartGameRoutine()
+    {
+        var playerNumber = World.CurrentPlayerNumber;
+        PlayerChanged(playerNumber);
+        StartGame();
+        while (StartingGame)
+            yield return null;
+        StartNextTurn(playerNumber);
+        while (StartingNextTurn)
+            yield return null;
+        Guard.Raise(OnNextTurnStarted, playerNumber);
+    }
+
+    public IEnumerator EndTurnRoutine()
+    {
+        if (GameEnded)
+            yield break;
+        TurnEnding = true;
+        EndTurn();
+        while (EndingTurn)
+            yield return null;
+        if (!GameEnded)
+            Guard.Raise(OnTurnEnded, World.CurrentPlayerNumber);
+        TurnEnding = false;
+        // A player may have given up in the meantime.
+        if (GameEnded)
+            yield break;
+        if (CheckEndGame())
+        {
+            GameEnded = true;
+            OnGameOver();
+            yield break;
+        }
+        yield return null;
+        StartRoutine(NextTurnRoutine());
+    }
+
+    public IEnumerator NextTurnRoutine()
+    {
+        if (GameEnded)
+            yield break;
+        var playerNumber = SelectNextPlayer();
+        PlayerChanged(playerNumber);
+        StartNextTurn(playerNumber);
+        while (StartingNextTurn)
+            yield return null;
+        if (!GameEnded)
+            Guard.Raise(OnNextTurnStarted, playerNumber);
+    }
 
     protected override void WhenStarted()
     {
@@ -86,6 +180,16 @@ public abstract partial class AGameStateController : Component
         if (selectUnit.Cell.MapEntityContainer?.GetMapEntity<ABaseUnit>() is { } unit)
             GameState?.OnUnitClicked(unit);
     }
+
+    protected abstract void StartGame();
+    protected abstract void StartNextTurn(int playerNumber);
+
+    /// <summary>Stores the next player in the world and answers its number.</summary>
+    protected abstract int SelectNextPlayer();
+    protected abstract void EndTurn();
+
+    /// <summary>True when the match is over.</summary>
+    protected abstract bool CheckEndGame();
 
     private void Enter(AGameState? state)
     {

@@ -3,12 +3,15 @@ using Tavu.TurnBasedGame.Map.Controls;
 namespace Tavu.TurnBasedGame.Map;
 
 /// <summary>One place of the map: its terrain, what stands there, who has seen it. Cells of the same place are equal.</summary>
-public abstract partial class ABaseCell : BaseEntityContainerBehaviour, IGraphNode, IEquatable<ABaseCell>, ITapHandler, IUnitSpawner
+public abstract class ABaseCell : BaseEntityContainerBehaviour, IGraphNode, IEquatable<ABaseCell>, ITapHandler, IUnitSpawner
 {
     private bool _isRevealed;
 
     public event Action<CellChangeEvent>? OnCellChangeEvent;
     public event Action<ABaseCell>? OnRevealedChangeEvent;
+
+    /// <summary>The numbers are used up: the marks of all cells must be reset.</summary>
+    public static event Action? OnSearchVersionOverflow;
 
     public IBaseCellPersistentData Data { get; private set; } = null!;
 
@@ -35,6 +38,15 @@ public abstract partial class ABaseCell : BaseEntityContainerBehaviour, IGraphNo
                 SetRevealedState(value, notify: true);
         }
     }
+
+    /// <summary>
+    /// A search over the map begins with a new number and leaves it on each cell that it visits, so nothing has to be cleared. Only
+    /// one search may run at a time.
+    /// </summary>
+    public static byte CurrentSearchVersion { get; private set; }
+
+    public byte SearchVersion { get; private set; }
+    public bool IsSearched => SearchVersion == CurrentSearchVersion;
 
     public virtual void InitializeData(IBaseCellPersistentData data) => Data = data;
 
@@ -83,6 +95,75 @@ public abstract partial class ABaseCell : BaseEntityContainerBehaviour, IGraphNo
     /// <summary>Null until the cells of the map are linked. A list, so that walking it allocates nothing.</summary>
     public abstract List<ABaseCell?>? GetCachedNeighbours();
 
+    /// <summary>Begins a search.</summary>
+    public static byte IncrementCurrentSearchVersions()
+    {
+        CurrentSearchVersion++;
+        if (CurrentSearchVersion == 0)
+            OnSearchVersionOverflow?.Invoke();
+        return CurrentSearchVersion;
+    }
+
+    public void MarkSearched() => SearchVersion = CurrentSearchVersion;
+
+    public static void ResetSearchVersions(IReadOnlyList<ABaseCell>? cells)
+    {
+        if (cells == null)
+            return;
+        CurrentSearchVersion = 1;
+        foreach (var cell in cells)
+            cell.SearchVersion = 0;
+    }
+
+    public bool ContainsMapEntity<T>() where T : class => MapEntityContainer?.ContainsMapEntity<T>() ?? false;
+    public bool ContainsAnyMapEntity(IReadOnlyList<Type>? types) => MapEntityContainer?.ContainsAnyMapEntity(types) ?? false;
+    public T? GetMapEntityOnCell<T>() where T : class => MapEntityContainer?.GetMapEntity<T>();
+    public bool TryGetMapEntityOnCell<T>([NotNullWhen(true)] out T? entity) where T : class => (entity = GetMapEntityOnCell<T>()) != null;
+
+    [return: NotNullIfNotNull(nameof(destList))]
+    public List<T>? GetMapEntitiesOnCell<T>(List<T>? destList = null) where T : class =>
+        MapEntityContainer is { } container ? container.GetMapEntities(destList) : destList;
+
+    /// <summary>Answers the number of calls.</summary>
+    public int ForEachMapEntity<T>(Action<T> callback) where T : class => MapEntityContainer?.ForEachMapEntity(callback) ?? 0;
+
+    public int ForEachMapEntity<T, TContext>(Action<T, TContext> callback, TContext context) where T : class =>
+        MapEntityContainer?.ForEachMapEntity(callback, context) ?? 0;
+
+    /// <summary>Whether one of the units is, say, an enemy of the entity.</summary>
+    public bool ContainsUnitWithRelation(IRelatedEntity relatedEntity, IReadOnlyList<EntityRelation>? relations)
+    {
+        for (var i = 0; i < Units?.Count; i++)
+            if (relations?.Contains(relatedEntity.GetRelationTo(Units[i])) == true)
+                return true;
+        return false;
+    }
+
+    public virtual void OnTap(Vector2 screenPosition, RayHit hit) => MapEvents.Raise(new CellClickedEvent(this, hit.Point));
+    public virtual void OnClicked() => MapEvents.Raise(new CellClickedEvent(this, Transform.Position));
+
+    public virtual void CellSelectedHandler()
+    {
+        MarkAsSelected();
+        IsSelected = true;
+        MapEvents.Raise(new CellSelectedEvent(this));
+    }
+
+    public virtual void CellDeselectedHandler()
+    {
+        UnMark();
+        IsSelected = false;
+        MapEvents.Raise(new CellDeselectedEvent(this));
+    }
+
+    /// <summary>In the world, without turning.</summary>
+    public abstract Vector3 GetCellDimensions();
+    public abstract void MarkAsReachable();
+    public abstract void MarkAsPath();
+    public abstract void MarkAsHighlighted();
+    public abstract void MarkAsSelected();
+    public abstract void UnMark();
+
     protected virtual void OnRevealedChange() => ForEachMapEntity<IVisualMapEntity>(static entity => entity.UpdateGraphic());
 
     protected override void HandleMapEntityAddedEvent(IMapEntity entity)
@@ -128,5 +209,12 @@ public abstract partial class ABaseCell : BaseEntityContainerBehaviour, IGraphNo
     {
         OnCellChangeEvent?.Invoke(change);
         MapEvents.Raise(change);
+    }
+
+    [ResetStatics]
+    private static void ResetStatics()
+    {
+        CurrentSearchVersion = 0;
+        OnSearchVersionOverflow = null;
     }
 }

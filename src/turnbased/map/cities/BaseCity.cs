@@ -1,6 +1,7 @@
 using Engine.Hosting;
 using Tavu.TurnBasedGame.Map.Entities.Structures;
 using Tavu.TurnBasedGame.Map.Graphics;
+using Tavu.TurnBasedGame.Research;
 
 namespace Tavu.TurnBasedGame.Map;
 
@@ -35,6 +36,9 @@ public abstract partial class BaseCity : AOwnedOwnerObject, IMapObject, ICityDat
     public bool HasPlayerOwner => this.TryGetOwnerPlayer(out var player) && player.PlayerNumber > 0;
     public bool IsCapital => CapitalData is { } data && data.CapitalCityEID == EntityID;
     private IPlayerCapitalCityPersistentData? CapitalData => this.GetOwnerPlayer()?.BaseData as IPlayerCapitalCityPersistentData;
+
+    /// <summary>What those units own themselves is not counted.</summary>
+    public int TotalOwnedUnits => this.GetCountOfOwnedEntitiesOfType<ABaseUnit>(recursive: false);
 
     public virtual void InitializeNew(CityPersistentData data, ABaseCell cell) => InitializeFromData(data, cell);
     public virtual void InitializeFromData(CityPersistentData data, ABaseCell cell) => (PersistentData, BaseCell) = (data, cell);
@@ -89,6 +93,35 @@ public abstract partial class BaseCity : AOwnedOwnerObject, IMapObject, ICityDat
     }
 
     public virtual void Destroy() => Destroy(SceneObject);
+    public int GetUnitCap() => CityPreset.GetCurrentBasePopulation(Level) + BonusUnitCap + (IsCapital ? 1 : 0);
+
+    /// <summary>Below 0 when the city has more than it can keep.</summary>
+    public int RemainingUnitCap() => GetUnitCap() - TotalOwnedUnits;
+
+    /// <summary>If only there were room on the cell.</summary>
+    public virtual bool CanSpawnUnitOnFreeCell() => TotalOwnedUnits < GetUnitCap();
+    public virtual bool CanSpawnUnit() => !BaseCell.IsTaken && CanSpawnUnitOnFreeCell();
+    public virtual bool CanSpawnUnit(BaseUnitPreset unitPreset) => CanSpawnUnit() && CanSpawnSpecificUnit(unitPreset);
+    public bool CanSpawnUnit(AvailableTechnology availableTechnology) => CanSpawnUnit() && CanSpawnSpecificUnit(availableTechnology);
+
+    /// <summary>The city is large enough for it.</summary>
+    public virtual bool CanSpawnSpecificUnit(BaseUnitPreset unitPreset) => Level >= unitPreset.BuildingLevelRequirement;
+    public bool CanSpawnSpecificUnit(AvailableTechnology availableTechnology) =>
+        availableTechnology.GetUnitPreset() is { } unitPreset && CanSpawnSpecificUnit(unitPreset);
+
+    /// <summary>What its player can train and could research. Adds to the given list.</summary>
+    public List<AvailableTechnology>? GetUnitTechnologies<T>(ResearchScope researchScope, List<AvailableTechnology>? destList = null) where T : BaseUnitPreset =>
+        this.TryCastOwnerPlayer(out ATechPlayer? player) ? player.GetUnitTechnologies<T>(researchScope, destList) : destList;
+
+    /// <summary>Adds to the given list, or to a new one.</summary>
+    public virtual List<SpawnableUnit> GetSpawnableUnits(IReadOnlyList<AvailableTechnology> availableTechnologies, List<SpawnableUnit>? spawnableUnits = null)
+    {
+        spawnableUnits ??= new(availableTechnologies.Count);
+        var canSpawn = CanSpawnUnit();
+        foreach (var technology in availableTechnologies)
+            spawnableUnits.Add(new(technology, canSpawn && CanSpawnSpecificUnit(technology)));
+        return spawnableUnits;
+    }
 
     protected override void OnOwnedEntityRegistered(IOwnedEntity entity) => ForceUpdateData();
     protected override void OnOwnedEntityUnregistered(IOwnedEntity entity) => ForceUpdateData();

@@ -72,6 +72,55 @@ public sealed partial class HexPathfinding : AStarPathfinding
 
     public static int HexHeuristic(ABaseCell originCell, ABaseCell destinationCell) => originCell.GetCellDistance(destinationCell);
 
+    /// <summary>Whether it may be there at all.</summary>
+    public static bool IsCellAccessibleForUnit(ABaseCell cell, ICellMovable movingObject, List<ICellMovableModifier> cellMovableModifiers) =>
+        Ask(cellMovableModifiers, movingObject, cell, static (modifier, movable, _) => modifier.IsCellAccessible(movable)) ?? movingObject.IsCellAccessible(cell);
+
+    /// <summary>Whether its way may lead over the cell.</summary>
+    public static bool IsCellTraversableByUnit(ABaseCell cell, ABaseCell fromCell, ICellMovable movingObject, List<ICellMovableModifier> cellMovableModifiers) =>
+        Ask(cellMovableModifiers, movingObject, fromCell, static (modifier, movable, from) => modifier.IsCellTraversable(movable, from))
+        ?? movingObject.IsCellTraversable(cell, fromCell);
+
+    /// <summary>Whether it may end its way there.</summary>
+    public static bool IsUnitMovableToCell(ABaseCell cell, ICellMovable movingObject, List<ICellMovableModifier> cellMovableModifiers) =>
+        Ask(cellMovableModifiers, movingObject, cell, static (modifier, movable, _) => modifier.IsCellMovableTo(movable)) ?? movingObject.IsCellMovableTo(cell);
+
+    /// <summary>The legs get no prices. False when a cell can be crossed in no form; the way then ends before it.</summary>
+    public static bool TryToConvertPathToPathWithTransformation(CellPath simplePath, ICellMovable movedObject, IGameWorld gameWorld,
+        out CellPathWithTransformation pathWithTransformation)
+    {
+        List<PartialPath> legs = [];
+        pathWithTransformation = new(movedObject, legs, true);
+        using var modifiers = TempList<ICellMovableModifier>.GetList();
+        var movable = movedObject;
+        var from = simplePath.OriginCell;
+        for (var i = (simplePath.Path?.Count ?? 0) - 1; i >= 0; i--)
+        {
+            var cell = simplePath.Path![i];
+            ListModifiers(cell, modifiers);
+            if (IsCellAccessibleForUnit(cell, movable, modifiers) && IsCellTraversableByUnit(cell, from, movable, modifiers))
+            {
+                if (legs.Count == 0)
+                    legs.Add(new PartialPath(new CellPath(from, [], Fixed64.Zero), [], 0, movable));
+                else
+                    legs[^1].MovementCosts!.Add(Fixed64.Zero);
+                legs[^1].CellPath.Path!.Insert(0, cell);
+            }
+            else if ((movedObject as ICellTransformedMovable)?.TryGetTransformation(cell, from, gameWorld, out var form, out _) == true
+                && IsCellAccessibleForUnit(cell, form, modifiers))
+            {
+                legs.Add(new PartialPath(new CellPath(cell, [], Fixed64.Zero), [], 0, form, new UnitTransformation(from, Fixed64.Zero)));
+                movable = form;
+            }
+            else
+            {
+                return false;
+            }
+            from = cell;
+        }
+        return true;
+    }
+
     /// <summary>Fewer turns always count more than a lower price.</summary>
     private static bool IsBetter(int turns, Fixed64 cost, in CellMovementCostWithTransform known) =>
         turns < known.TurnCountSoFar || turns == known.TurnCountSoFar && cost < known.CostSoFar;
@@ -93,5 +142,36 @@ public sealed partial class HexPathfinding : AStarPathfinding
         movable = form;
         cost += stepCost;
         return true;
+    }
+
+    private static void ListModifiers(ABaseCell cell, List<ICellMovableModifier> modifiers)
+    {
+        modifiers.Clear();
+        cell.MapEntityContainer?.GetMapEntities(modifiers);
+    }
+
+    /// <summary>
+    /// What stands on a cell may open it to somebody who could not go there, or close it. One no counts more than any yes. Null when
+    /// it is left to the one who moves.
+    /// </summary>
+    private static bool? Ask(List<ICellMovableModifier> modifiers, ICellMovable movable, ABaseCell cell, Func<ICellMovableModifier, ICellMovable, ABaseCell, MoveEffect> question)
+    {
+        bool? answer = null;
+        foreach (var modifier in modifiers)
+        {
+            switch (question(modifier, movable, cell))
+            {
+                case MoveEffect.Unchanged:
+                    break;
+                case MoveEffect.Allowed:
+                    answer = true;
+                    break;
+                case MoveEffect.Forbidden:
+                    return false;
+                case var effect:
+                    throw new ArgumentOutOfRangeException(nameof(modifiers), effect, $"{modifier} answers neither yes nor no");
+            }
+        }
+        return answer;
     }
 }
