@@ -12,8 +12,6 @@ namespace Map.Rules;
 /// </summary>
 public sealed class CityCaptureRules(ClassicGameStateController controller)
 {
-    private const float CameraTime = 0.3f, NearCamera = 10;
-
     private GameWorld World => controller.GameWorld;
 
     /// <summary>A siege outlasts a soldier who falls in the city, and whoever comes after him may be a scout.</summary>
@@ -39,7 +37,7 @@ public sealed class CityCaptureRules(ClassicGameStateController controller)
         var events = World.MapEventAggregator;
         var capture = new CityCaptureAction(controller, city, player, capturingUnit, 0, Direction.N);
         // The capture has already queued the city's new model: the camera must be there first.
-        World.MapSequencer.PrependMapEvent(new MoveCameraSAction(city, CameraTime, NearCamera, Ease.InOutQuad), afterCurrentlyPlayingAction: true);
+        World.MapSequencer.PrependMapEvent(MoveCameraSAction.GoTo(city), afterCurrentlyPlayingAction: true);
         World.MapSequencer.AppendMapEvent(capture);
 
         if (city.HasPlayerOwner)

@@ -11,7 +11,6 @@ public sealed class CityGrowthRules(ClassicGameStateController controller)
 {
     private const float FlightTime = 0.3f, OwnFlightTime = 0.18f;
     private const float ComputerTurnShare = 0.33f;
-    private const float CameraTime = 0.3f, NearCamera = 10;
     private const float ModelChangeTime = 0.5f;
 
     private GameWorld World => controller.GameWorld;
@@ -108,7 +107,7 @@ public sealed class CityGrowthRules(ClassicGameStateController controller)
             World.WorldGraphics.ShowCityLevelUpParticles(city.BaseCell.Transform.Position);
             show.Add(new CallbackSequenceAction(World.WorldGraphics.HideCityLevelUpParticles));
         }
-        show.Add(new MoveCameraSAction(city, CameraTime, NearCamera, Ease.InOutQuad));
+        show.Add(MoveCameraSAction.GoTo(city));
         show.Add(new CityModelChangeAction(city, ModelChangeTime));
         if (controller.GameState is AITurnState || city.GetOwnerPlayer() is not { IsLocalPlayer: true })
         {

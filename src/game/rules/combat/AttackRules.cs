@@ -12,7 +12,6 @@ namespace Map.Rules;
 /// </summary>
 public sealed class AttackRules(ClassicGameStateController controller)
 {
-    private const float CameraTime = 0.3f, NearCamera = 10;
     private const float HitShake = 0.21f, CriticalShake = 0.3f;
 
     private GameWorld World => controller.GameWorld;
@@ -73,7 +72,7 @@ public sealed class AttackRules(ClassicGameStateController controller)
         if (!attacker.IsGraphicVisible() && !target.IsGraphicVisible())
             return;
         if (!IsPlayedByHand || attacker.GetOwnerPlayer() is not { IsLocalPlayer: true })
-            World.MapSequencer.PrependMapEvent(new MoveCameraSAction((attacker.GetPosition() + target.GetPosition()) / 2, CameraTime, NearCamera, Ease.InOutQuad));
+            World.MapSequencer.PrependMapEvent(MoveCameraSAction.GoTo((attacker.GetPosition() + target.GetPosition()) / 2));
         else if (AGame.TryGetService(out CameraController? camera))
             camera.MoveFromScreenEdge(target.GetPosition());
     }

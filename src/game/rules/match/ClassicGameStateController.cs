@@ -19,7 +19,7 @@ namespace Map.Rules;
 public sealed partial class ClassicGameStateController : AGameStateController
 {
     private const float NearScale = 8;
-    private const float FocusTime = 0.5f, ZoomOutTime = 2, NearCamera = 10;
+    private const float FocusTime = 0.5f, ZoomOutTime = 2;
 
     private IReadOnlyList<ABaseCell>? _enabledCellsSelection;
 
@@ -125,7 +125,7 @@ public sealed partial class ClassicGameStateController : AGameStateController
             return;
         var scale = camera.CameraScale;
         (camera.LookAtPosition, camera.CameraScale) = (place, NearScale);
-        World.MapSequencer.AddSingleImmediate(new MoveCameraSAction(place, FocusTime, NearCamera, Ease.InOutQuad).AddScaleAction(scale, ZoomOutTime, Ease.InOutQuad));
+        World.MapSequencer.AddSingleImmediate(MoveCameraSAction.GoTo(place, FocusTime).AddScaleAction(scale, ZoomOutTime, Ease.InOutQuad));
     }
 
     /// <summary>While others begin, the map lies under clouds: it opens with the player's own first turn.</summary>

@@ -11,8 +11,6 @@ namespace Map.Rules;
 /// <summary>The one way in which units come into a running match: trained, freed or brought by an effect.</summary>
 public sealed class UnitCreationRules(ClassicGameStateController controller)
 {
-    private const float CameraTime = 0.3f, NearCamera = 10;
-
     private GameWorld World => controller.GameWorld;
 
     public void HandleCreateUnitEvent(CreateFreeUnitPAEvent evt)
@@ -84,7 +82,7 @@ public sealed class UnitCreationRules(ClassicGameStateController controller)
     {
         List<ASequenceAction> actions = [];
         if (!isLocal)
-            actions.Add(new MoveCameraSAction(unit, CameraTime, NearCamera, Ease.InOutQuad));
+            actions.Add(MoveCameraSAction.GoTo(unit));
         actions.Add(new CallbackSequenceAction(() =>
         {
             if (onCell.IsRevealed)

@@ -10,6 +10,11 @@ namespace Tavu.TurnBasedGame.Map.GameActions;
 /// </summary>
 public class MoveCameraSAction : CustomTweenSequenceAction, IMakeInstantAction
 {
+    private const float UsualTime = 0.3f;
+
+    /// <summary>From nearer than this the usual way takes less time.</summary>
+    private const float Near = 10;
+
     private readonly IMapEntity? _toMapEntity;
     private readonly Vector3? _positionPreset;
     private readonly bool _underThumb;
@@ -57,6 +62,11 @@ public class MoveCameraSAction : CustomTweenSequenceAction, IMakeInstantAction
 
     public MoveCameraSAction AddVerticalAngleAction(float toAngle, float time, Ease ease) =>
         Add(camera => Tweens.To(() => camera.CameraVerticalAngle, value => camera.CameraVerticalAngle = value, toAngle, time), ease);
+
+    /// <summary>The way in which the camera goes to most things.</summary>
+    /// <param name="underThumb">The entity ends below the middle, where a thumb holds it.</param>
+    public static MoveCameraSAction GoTo(IMapEntity mapEntity, float time = UsualTime, bool underThumb = false) => new(mapEntity, underThumb, time, Near, Ease.InOutQuad);
+    public static MoveCameraSAction GoTo(Vector3 position, float time = UsualTime) => new(position, time, Near, Ease.InOutQuad);
 
     public virtual bool TryGetPosition(out Vector3 position)
     {

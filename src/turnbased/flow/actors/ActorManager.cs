@@ -10,8 +10,6 @@ namespace Tavu.TurnBasedGame.Flow;
 /// </summary>
 public class ActorManager : Component
 {
-    private const float CameraTime = 0.3f;
-    private const float NearCamera = 10;
     private const int None = -1;
 
     private readonly List<WeakReference<IActorEntity>> _availableActors = [];
@@ -131,7 +129,7 @@ public class ActorManager : Component
             return false;
         Deselect();
         if (actor is IMapEntity entity)
-            MoveCamera(new MoveCameraSAction(entity, underThumb: true, CameraTime, NearCamera, Ease.InOutQuad));
+            MoveCamera(MoveCameraSAction.GoTo(entity, underThumb: true));
         actor.Select();
         return true;
     }
@@ -142,7 +140,7 @@ public class ActorManager : Component
             return false;
         Deselect();
         _gameStateController.MapEventAggregator?.Trigger(new SelectCellEvent(city.BaseCell));
-        MoveCamera(new MoveCameraSAction(city, CameraTime, NearCamera, Ease.InOutQuad));
+        MoveCamera(MoveCameraSAction.GoTo(city));
         return true;
     }
 

@@ -11,7 +11,6 @@ using Tavu.DataStructures.Observables;
 public abstract class AIntelligenceController : IIntelligenceController
 {
     private const float CameraTime = 0.5f;
-    private const float NearCamera = 10;
 
     private readonly Observable<PlayerBrain?> _activeBrain = new();
 
@@ -60,6 +59,6 @@ public abstract class AIntelligenceController : IIntelligenceController
         camera.SetCameraPreset(new CameraPreset(view.State, camera.LookAtPosition));
         // An active cycler moves the camera to the next unit itself.
         if (gameStateController.SceneObject.Get<ActorAutoCycler>() is not { Active: true })
-            gameStateController.MapSequencer?.AppendMapEvent(new MoveCameraSAction(view.Position, CameraTime, NearCamera, Ease.InOutQuad));
+            gameStateController.MapSequencer?.AppendMapEvent(MoveCameraSAction.GoTo(view.Position, CameraTime));
     }
 }

@@ -7,8 +7,6 @@ namespace Tavu.TurnBasedGame.Map;
 internal static class NewBuildingExtensions
 {
     private const float RiseTime = 0.25f;
-    private const float CameraTime = 0.3f;
-    private const float NearCamera = 10;
 
     public static void ShowRising(this IBuildableMapObject mapObject, IGameWorld gameWorld)
     {
@@ -22,6 +20,6 @@ internal static class NewBuildingExtensions
         if (!mapObject.IsGraphicVisible())
             return;
         mapObject.ShowRising(gameWorld);
-        gameWorld.MapSequencer.PrependMapEvent(new MoveCameraSAction(mapObject, CameraTime, NearCamera, Ease.InOutQuad), afterCurrentlyPlayingAction: true);
+        gameWorld.MapSequencer.PrependMapEvent(MoveCameraSAction.GoTo(mapObject), afterCurrentlyPlayingAction: true);
     }
 }

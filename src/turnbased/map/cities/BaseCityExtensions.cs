@@ -17,4 +17,10 @@ public static class CityCellExtensions
                 return true;
         return false;
     }
+
+    /// <summary>Both cells belong to players, though not to the same one.</summary>
+    public static bool IsOtherPlayersLand(this ABaseCell cell, ABaseCell other) =>
+        cell.GetMapEntityOnCell<OwnedLand>().TryGetOwnerPlayer(out var player)
+        && other.GetMapEntityOnCell<OwnedLand>().TryGetOwnerPlayer(out var otherPlayer)
+        && player.PlayerNumber != otherPlayer.PlayerNumber;
 }

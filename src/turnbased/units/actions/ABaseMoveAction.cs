@@ -20,7 +20,6 @@ public abstract class ABaseMoveAction : ACoroutineSequenceAction
 
     private const float WalkAnimation = 6;
     private const float FollowTime = 0.5f;
-    private const float NearCamera = 10;
     private const float RevealTime = 0.5f;
     private const float RevealScale = 2;
 
@@ -71,8 +70,8 @@ public abstract class ABaseMoveAction : ACoroutineSequenceAction
         if (!Following)
             return false;
         GameStateController.MapSequencer?.PrependMapEvent(IsTurnOfLocalPlayer
-            ? new MoveCameraSAction(unit, underThumb: true, FollowTime, NearCamera, Ease.InOutQuad)
-            : new MoveCameraSAction(unit.Transform.Position, FollowTime, NearCamera, Ease.InOutQuad));
+            ? MoveCameraSAction.GoTo(unit, FollowTime, underThumb: true)
+            : MoveCameraSAction.GoTo(unit.Transform.Position, FollowTime));
         return true;
     }
 

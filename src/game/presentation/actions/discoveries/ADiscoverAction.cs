@@ -11,7 +11,6 @@ namespace Map.Presentation;
 /// </summary>
 public abstract class ADiscoverAction(ClassicGameStateController gameStateController, IInteractableMO place, BaseHexUnit unit) : ACoroutineSequenceAction, IMakeInstantAction
 {
-    private const float CameraTime = 0.3f, NearCamera = 10;
     private const float ReadingTime = 0.5f;
 
     private readonly int _placeID = place.EntityID;
@@ -59,7 +58,7 @@ public abstract class ADiscoverAction(ClassicGameStateController gameStateContro
 
     /// <summary>Plays before this action goes on: the camera flies there, then comes the rest.</summary>
     protected void ShowFirst(params IEnumerable<ASequenceAction> actions) =>
-        World.MapSequencer.PrependMapEvent([new MoveCameraSAction(place, IsInstant ? 0 : CameraTime, NearCamera, Ease.InOutQuad), .. actions]);
+        World.MapSequencer.PrependMapEvent([IsInstant ? MoveCameraSAction.GoTo(place, time: 0) : MoveCameraSAction.GoTo(place), .. actions]);
 
     /// <summary>What is seen instead of a window, and the moment in which it is over.</summary>
     protected IEnumerable<ASequenceAction> ShowWithoutWindow(Action? show, Action close)

@@ -14,8 +14,6 @@ namespace UI.LevelUI;
 /// <summary>The panel of a city: how it fares and whom it can train, or a word about it if it is not the player's.</summary>
 public sealed class CityUIView : ClosableUIView
 {
-    private const float CameraSeconds = 0.3f;
-    private const float CameraShortenDistance = 10;
     private const float ShakeSeconds = 2;
 
     [Authored] private TechnologyStrip _actions = null!;
@@ -157,7 +155,7 @@ public sealed class CityUIView : ClosableUIView
     private void HandleFocus()
     {
         if (AGame.TryGetService(out IMapSequencer? sequencer))
-            sequencer.AppendMapEvent(new MoveCameraSAction(_cityPos, CameraSeconds, CameraShortenDistance, Ease.InOutQuad));
+            sequencer.AppendMapEvent(MoveCameraSAction.GoTo(_cityPos));
     }
 
     /// <summary>Once for each shake.</summary>

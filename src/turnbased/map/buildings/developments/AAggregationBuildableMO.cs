@@ -35,7 +35,7 @@ public abstract class AAggregationBuildableMO<TData> : ABuildableCityDevelopment
     {
         foreach (var cell in Neighbours)
         {
-            if (BelongsToAnotherPlayer(cell))
+            if (BaseCell.IsOtherPlayersLand(cell))
                 continue;
             for (var i = 0; i < cell.MapEntityContainer?.Count; i++)
                 ForEachEntry(cell.MapEntityContainer[i], OnAggregatedObjectFound);
@@ -69,9 +69,4 @@ public abstract class AAggregationBuildableMO<TData> : ABuildableCityDevelopment
             if (entry.AggregatedObject == mapObject.PersistentData.MapObjectPreset)
                 call(mapObject, entry.CityDevelopment);
     }
-
-    private bool BelongsToAnotherPlayer(ABaseCell cell) =>
-        BaseCell.GetMapEntityOnCell<OwnedLand>().TryGetOwnerPlayer(out var player)
-        && cell.GetMapEntityOnCell<OwnedLand>().TryGetOwnerPlayer(out var other)
-        && player.PlayerNumber != other.PlayerNumber;
 }

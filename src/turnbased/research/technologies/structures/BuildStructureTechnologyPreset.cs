@@ -130,13 +130,8 @@ public sealed class BuildStructureTechnologyPreset : ABuildStructureTechnologyPr
     {
         if (cell is not AHexagonCell || (BuildablePreset as IAggregationBMOPreset)?.GetAggregatedObjects() is not [{ AggregatedObject: ABuildablePreset wanted }, ..])
             return true;
-        return GetNeighbours(cell).Any(neighbour => neighbour is AHexagonCell && neighbour.GetBuildableMOWithPreset(wanted) && !BelongToDifferentPlayers(cell, neighbour));
+        return GetNeighbours(cell).Any(neighbour => neighbour is AHexagonCell && neighbour.GetBuildableMOWithPreset(wanted) && !cell.IsOtherPlayersLand(neighbour));
     }
-
-    private static bool BelongToDifferentPlayers(ABaseCell cell, ABaseCell other) =>
-        cell.GetMapEntityOnCell<OwnedLand>().TryGetOwnerPlayer(out var player)
-        && other.GetMapEntityOnCell<OwnedLand>().TryGetOwnerPlayer(out var otherPlayer)
-        && player.PlayerNumber != otherPlayer.PlayerNumber;
 
     private static IEnumerable<ABaseCell> GetNeighbours(ABaseCell cell) => cell.GetCachedNeighbours()?.OfType<ABaseCell>() ?? [];
 
