@@ -3,6 +3,8 @@ using Newtonsoft.Json;
 
 namespace Map.Rules;
 
+using Tavu.Core.Events;
+
 /// <summary>Something that earns score.</summary>
 /// <param name="ActionId">Points are added up under it.</param>
 /// <param name="Value">Points each time.</param>
@@ -18,3 +20,9 @@ public sealed class PlayerScoreData
     public int GetScore(string actionId) => Score.GetValueOrDefault(actionId);
     public int GetTotalScore() => Score.Values.Sum();
 }
+
+/// <summary>A player has done something that earns score.</summary>
+/// <param name="SourceContainerLocation">Where on the map the points appear.</param>
+/// <param name="Number">How many times it was done.</param>
+/// <param name="Animate">The points fly to the display.</param>
+public readonly record struct AddPlayerScoreEvent(int SourcePlayerNumber, ScoreAction Action, IMapEntityContainerLocation? SourceContainerLocation, int Number, bool Animate) : IEvent;

@@ -1,5 +1,7 @@
 namespace Tavu.TurnBasedGame.Flow;
 
+using Tavu.Core.Events;
+
 /// <summary>What taps on the map mean at the moment. The controller of the match holds one and hands it every tap.</summary>
 public abstract class AGameState(AGameStateController gameStateController)
 {
@@ -23,3 +25,6 @@ public interface IHasTargetObject<out T> : IHasTargetObject
 {
     new T Target { get; }
 }
+
+/// <summary>Both states are the same object when a selection was entered anew.</summary>
+public readonly record struct GameStateChangedEvent(AGameStateController GameStateController, AGameState? CurrentState, AGameState? PreviousState) : IEvent;

@@ -34,3 +34,9 @@ public interface IGameWorld : IGameWorldState
     void GetOwnedUnits(int playerNumber, List<ABaseUnit> ownedList);
     void GetEnemyUnits(int playerNumber, List<ABaseUnit> enemyList, bool onlyVisibleEnemies);
 }
+
+/// <summary>A match in which people found cities.</summary>
+public interface IGameWorldWithCities
+{
+    IReadOnlyList<BaseCity> Cities { get; }
+}

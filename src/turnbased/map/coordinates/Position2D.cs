@@ -39,3 +39,6 @@ public record struct Position2D
     public override readonly int GetHashCode() => unchecked(x * 65537 + y);
     public override readonly string ToString() => $"({x}, {y})";
 }
+
+/// <summary>How columns and rows of hexagons are shifted. The game uses the column layouts; the row layouts have no coordinates.</summary>
+public enum HexGridType { even_q, odd_q, even_r, odd_r }

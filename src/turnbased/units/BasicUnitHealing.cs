@@ -79,3 +79,5 @@ public class BasicUnitHealing : Component, IUnitHealing
     private bool IsOnOwnLand() =>
         Unit.TryGetEntityInParentContainer<ABaseCell, OwnedLand>(out var land) && land.GetOwnerPlayer() is { } player && ReferenceEquals(player, Unit!.GetOwnerPlayer());
 }
+
+public enum UnitHealType { EndOfTurnAuto, FreeManual, AdManual, AfterRevive }

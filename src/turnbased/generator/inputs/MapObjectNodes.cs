@@ -4,6 +4,15 @@ using Tavu.TurnBasedGame.Map.NodeGenerator.Data;
 
 namespace Tavu.TurnBasedGame.Map.NodeGenerator.Nodes;
 
+/// <summary>A list of presets for other steps.</summary>
+public sealed class MapObjectsNode : InputTriggerNode, IMapObjectRegister
+{
+    [Authored, Output] public List<AMapObjectPreset?> MapObjectPresets = [];
+
+    public int GetMapObjectPresets<T>(ISet<T> presets) where T : AMapObjectPreset =>
+        MapObjectPresets.OfType<T>().Count(presets.Add);
+}
+
 /// <summary>How much of the map each of the listed presets gets. Weights are kept for as long as their preset is listed.</summary>
 public sealed class MapObjectWeightsNode : TriggerNode
 {
@@ -34,4 +43,11 @@ public sealed class MapObjectWeightsNode : TriggerNode
                 old.RemoveAt(known);
         }
     }
+}
+
+/// <summary>A step that brings things onto the map.</summary>
+public interface IMapObjectRegister
+{
+    /// <summary>Adds them, or those of one kind, and tells how many are new.</summary>
+    int GetMapObjectPresets<T>(ISet<T> presets) where T : AMapObjectPreset;
 }

@@ -1,3 +1,0 @@
-namespace Tavu.TurnBasedGame.Units;
-
-public enum UnitHealType { EndOfTurnAuto, FreeManual, AdManual, AfterRevive }
