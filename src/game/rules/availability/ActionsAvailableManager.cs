@@ -2,6 +2,8 @@ using Tavu.TurnBasedGame.Research;
 
 namespace Map.Rules;
 
+using Tavu.Core.Events;
+
 /// <summary>
 /// Tells the button that ends the turn whether the local player still has something worth doing: a unit that can act, a unit to train,
 /// or something to build or gather. Stands beside the controller of the match.
@@ -10,9 +12,9 @@ public sealed class ActionsAvailableManager : Component
 {
     private readonly List<OnCellTechnologyPreset> _availableOnCellTechnologies = [];
     private readonly List<AvailableTechnology> _availableBuildUnitTechnologies = [];
+    private readonly EventSubscriptions _subscriptions = new();
     private AGameStateController _gameStateController = null!;
     private HexPlayer? _currentPlayer;
-    private bool _registered;
 
     public void HandlePlayerChanged(int playerNumber)
     {
@@ -93,26 +95,18 @@ public sealed class ActionsAvailableManager : Component
 
     private void Register()
     {
-        if (_registered || _gameStateController.MapEventAggregator is not { } events)
+        if (_subscriptions.IsActive || _gameStateController.MapEventAggregator is not { } events)
             return;
-        events.Register<LocalPlayerUpdateActionsEvent>(OnLocalPlayerActionCompleteEvent);
-        events.Register<ResearchUnlockedEvent>(OnResearchUnlockedEvent);
-        _registered = true;
+        _subscriptions.Add<LocalPlayerUpdateActionsEvent>(events, OnLocalPlayerActionCompleteEvent);
+        _subscriptions.Add<ResearchUnlockedEvent>(events, OnResearchUnlockedEvent);
         UpdateAvailableTechnologies();
         UpdateActionsAvailable();
     }
 
     private void Unregister()
     {
-        if (!_registered)
-            return;
-        if (_gameStateController.MapEventAggregator is { } events)
-        {
-            events.Unregister<LocalPlayerUpdateActionsEvent>(OnLocalPlayerActionCompleteEvent);
-            events.Unregister<ResearchUnlockedEvent>(OnResearchUnlockedEvent);
-        }
+        _subscriptions.End();
         _currentPlayer = null;
-        _registered = false;
     }
 
     private void OnLocalPlayerActionCompleteEvent(LocalPlayerUpdateActionsEvent evt) => UpdateActionsAvailable();

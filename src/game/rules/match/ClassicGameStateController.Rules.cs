@@ -10,7 +10,7 @@ using Tavu.Core.Events;
 /// </summary>
 public sealed partial class ClassicGameStateController
 {
-    private readonly List<Action<IMapEventAggregator>> _unregister = [];
+    private readonly EventSubscriptions _subscriptions = new();
 
     public ClassicGameStateController()
     {
@@ -168,17 +168,5 @@ public sealed partial class ClassicGameStateController
         On<InteractableMODiscoveredPAEvent>(Discoveries.HandleInteractableMODiscoveredEvent);
     }
 
-    private void UnregisterEvents()
-    {
-        if (MapEventAggregator is { } events)
-            foreach (var unregister in _unregister)
-                unregister(events);
-        _unregister.Clear();
-    }
-
-    private void On<T>(EventHandler<T> handler) where T : IEvent
-    {
-        MapEventAggregator!.Register(handler);
-        _unregister.Add(events => events.Unregister(handler));
-    }
+    private void On<T>(EventHandler<T> handler) where T : IEvent => _subscriptions.Add(MapEventAggregator!, handler);
 }

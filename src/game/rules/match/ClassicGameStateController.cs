@@ -79,7 +79,7 @@ public sealed partial class ClassicGameStateController : AGameStateController
 
     protected override void WhenDestroyed()
     {
-        UnregisterEvents();
+        _subscriptions.End();
         base.WhenDestroyed();
     }
 

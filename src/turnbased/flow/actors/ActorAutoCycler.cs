@@ -2,6 +2,8 @@ using Tavu.TurnBasedGame.Research;
 
 namespace Tavu.TurnBasedGame.Flow;
 
+using Tavu.Core.Events;
+
 /// <summary>
 /// Selects the next unit by itself after each action, and may end the turn when nothing is left. The player switches it on with
 /// the button for the next unit and off by tapping a unit. While a cell is selected it pauses.
@@ -11,9 +13,9 @@ public class ActorAutoCycler : Component
     private const float DelayAtTurnStart = 0.01f;
     private const float DelayAfterAction = 0.2f;
 
+    private readonly EventSubscriptions _subscriptions = new();
     private AGameStateController _gameStateController = null!;
     private ActorManager _actorManager = null!;
-    private bool _registered;
     private bool _active;
     private bool _justDeactivated;
     private bool _cellClicked;
@@ -53,7 +55,7 @@ public class ActorAutoCycler : Component
 
     protected override void WhenDestroyed()
     {
-        Unregister();
+        _subscriptions.End();
         if (_gameStateController is not null)
             _gameStateController.OnNextTurnStarted -= HandleNextTurnStarted;
         base.WhenDestroyed();
@@ -65,23 +67,22 @@ public class ActorAutoCycler : Component
         if (_gameStateController.World.GetPlayerByItsNumber(playerNumber) is { IsLocalPlayer: true })
             Register();
         else
-            Unregister();
+            _subscriptions.End();
     }
 
     private void Register()
     {
-        if (_registered || _gameStateController.MapEventAggregator is not { } events)
+        if (_subscriptions.IsActive || _gameStateController.MapEventAggregator is not { } events)
             return;
-        events.Register<LocalPlayerUpdateActionsEvent>(HandleLocalPlayerUpdateActionsEvent);
-        events.Register<SelectNextActorEvent>(HandleSelectNextActorEvent);
-        events.Register<SelectUnitEvent>(HandleSelectUnitEvent);
-        events.Register<SelectCellEvent>(HandleSelectCellEvent);
-        events.Register<UseTechnologyOnCellPAEvent>(HandleUseTechnologyOnCellEvent);
-        events.Register<EndTurnClickedEvent>(HandleEndTurnClickedEvent);
-        events.Register<CellClickedEvent>(HandleCellClickedEvent);
-        events.Register<ActorsChangedEvent>(HandleActorsChangedEvent);
-        events.Register<AutoCyclerToggleEvent>(HandleAutoCyclerToggleEvent);
-        _registered = true;
+        _subscriptions.Add<LocalPlayerUpdateActionsEvent>(events, HandleLocalPlayerUpdateActionsEvent);
+        _subscriptions.Add<SelectNextActorEvent>(events, HandleSelectNextActorEvent);
+        _subscriptions.Add<SelectUnitEvent>(events, HandleSelectUnitEvent);
+        _subscriptions.Add<SelectCellEvent>(events, HandleSelectCellEvent);
+        _subscriptions.Add<UseTechnologyOnCellPAEvent>(events, HandleUseTechnologyOnCellEvent);
+        _subscriptions.Add<EndTurnClickedEvent>(events, HandleEndTurnClickedEvent);
+        _subscriptions.Add<CellClickedEvent>(events, HandleCellClickedEvent);
+        _subscriptions.Add<ActorsChangedEvent>(events, HandleActorsChangedEvent);
+        _subscriptions.Add<AutoCyclerToggleEvent>(events, HandleAutoCyclerToggleEvent);
         _cityIgnore = true;
         _justDeactivated = _cellClicked = _cyclingCities = false;
         CountAtTurnStart();
@@ -100,24 +101,6 @@ public class ActorAutoCycler : Component
         {
             _isTurnBeginning = false;
         }
-    }
-
-    private void Unregister()
-    {
-        if (!_registered)
-            return;
-        _registered = false;
-        if (_gameStateController.MapEventAggregator is not { } events)
-            return;
-        events.Unregister<LocalPlayerUpdateActionsEvent>(HandleLocalPlayerUpdateActionsEvent);
-        events.Unregister<SelectNextActorEvent>(HandleSelectNextActorEvent);
-        events.Unregister<SelectUnitEvent>(HandleSelectUnitEvent);
-        events.Unregister<SelectCellEvent>(HandleSelectCellEvent);
-        events.Unregister<UseTechnologyOnCellPAEvent>(HandleUseTechnologyOnCellEvent);
-        events.Unregister<EndTurnClickedEvent>(HandleEndTurnClickedEvent);
-        events.Unregister<CellClickedEvent>(HandleCellClickedEvent);
-        events.Unregister<ActorsChangedEvent>(HandleActorsChangedEvent);
-        events.Unregister<AutoCyclerToggleEvent>(HandleAutoCyclerToggleEvent);
     }
 
     private void HandleAutoCyclerToggleEvent(AutoCyclerToggleEvent toggle)

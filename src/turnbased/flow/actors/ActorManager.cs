@@ -4,6 +4,8 @@ using Tavu.TurnBasedGame.Map.GameActions;
 
 namespace Tavu.TurnBasedGame.Flow;
 
+using Tavu.Core.Events;
+
 /// <summary>
 /// Knows what the local player can still act with, and selects one after the other, the nearest first. Stands beside the
 /// controller of the match and works only while a local player's turn runs. Its lists keep nothing alive.
@@ -14,8 +16,8 @@ public class ActorManager : Component
 
     private readonly List<WeakReference<IActorEntity>> _availableActors = [];
     private readonly List<WeakReference<BaseCity>> _availableCities = [];
+    private readonly EventSubscriptions _subscriptions = new();
     private AGameStateController _gameStateController = null!;
-    private bool _registered;
     private int _cityIndex;
 
     /// <summary>Those who have not had their turn in this round, by their distance.</summary>
@@ -60,27 +62,18 @@ public class ActorManager : Component
 
     private void Register()
     {
-        if (_registered || _gameStateController.MapEventAggregator is not { } events)
+        if (_subscriptions.IsActive || _gameStateController.MapEventAggregator is not { } events)
             return;
-        events.Register<LocalPlayerUpdateActionsEvent>(HandleLocalPlayerUpdateActionsEvent);
-        events.Register<SelectNextActorEvent>(HandleSelectNextActorEvent);
-        events.Register<SelectUnitEvent>(HandleSelectUnitEvent);
-        _registered = true;
+        _subscriptions.Add<LocalPlayerUpdateActionsEvent>(events, HandleLocalPlayerUpdateActionsEvent);
+        _subscriptions.Add<SelectNextActorEvent>(events, HandleSelectNextActorEvent);
+        _subscriptions.Add<SelectUnitEvent>(events, HandleSelectUnitEvent);
         _cityIndex = 0;
         UpdateActors();
     }
 
     private void Unregister()
     {
-        if (!_registered)
-            return;
-        if (_gameStateController.MapEventAggregator is { } events)
-        {
-            events.Unregister<LocalPlayerUpdateActionsEvent>(HandleLocalPlayerUpdateActionsEvent);
-            events.Unregister<SelectNextActorEvent>(HandleSelectNextActorEvent);
-            events.Unregister<SelectUnitEvent>(HandleSelectUnitEvent);
-        }
-        _registered = false;
+        _subscriptions.End();
         ClearActors();
     }
 

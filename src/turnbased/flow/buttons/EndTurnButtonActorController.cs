@@ -7,6 +7,8 @@ using Tavu.StateControls.Toggle;
 
 namespace Tavu.TurnBasedGame.Flow;
 
+using Tavu.Core.Events;
+
 /// <summary>
 /// The button that ends the turn, with the income that the next one brings. It lights up and invites with a bubble when nothing
 /// is left to do, and tells with another one when a team has won.
@@ -17,6 +19,7 @@ public class EndTurnButtonActorController : Component
     private const float HintTime = 2;
     private const float EndGameTime = 3.5f;
 
+    private readonly EventSubscriptions _subscriptions = new();
     private AGameStateController? _gameStateController;
     private CanvasGroup? _hintNextTurnGroup;
     private CanvasGroup? _hintEndGameGroup;
@@ -39,10 +42,10 @@ public class EndTurnButtonActorController : Component
         gameStateController.OnPlayerChanged += HandlePlayerChanged;
         if (gameStateController.MapEventAggregator is not { } events)
             return;
-        events.Register<ToggleActionAvailableEvent>(HandleToggleActionAvailableEvent);
-        events.Register<EndTurnHintEvent>(HandleEndTurnHintEvent);
-        events.Register<PerTurnIncomeChangedEvent>(HandlePerTurnIncomeChangedEvent);
-        events.Register<WinnerTeamPreSelected>(HandleWinnerTeamPreSelected);
+        _subscriptions.Add<ToggleActionAvailableEvent>(events, HandleToggleActionAvailableEvent);
+        _subscriptions.Add<EndTurnHintEvent>(events, HandleEndTurnHintEvent);
+        _subscriptions.Add<PerTurnIncomeChangedEvent>(events, HandlePerTurnIncomeChangedEvent);
+        _subscriptions.Add<WinnerTeamPreSelected>(events, HandleWinnerTeamPreSelected);
     }
 
     /// <summary>Nobody learns here what a rival earns.</summary>
@@ -114,13 +117,8 @@ public class EndTurnButtonActorController : Component
     private void Leave(AGameStateController gameStateController)
     {
         gameStateController.OnPlayerChanged -= HandlePlayerChanged;
-        if (gameStateController.MapEventAggregator is not { } events)
-            return;
-        events.Unregister<ToggleActionAvailableEvent>(HandleToggleActionAvailableEvent);
-        events.Unregister<EndTurnHintEvent>(HandleEndTurnHintEvent);
-        events.Unregister<PerTurnIncomeChangedEvent>(HandlePerTurnIncomeChangedEvent);
-        events.Unregister<WinnerTeamPreSelected>(HandleWinnerTeamPreSelected);
-        events.Unregister<GameStateChangedEvent>(HandleGameStateChangedEvent);
+        gameStateController.MapEventAggregator?.Unregister<GameStateChangedEvent>(HandleGameStateChangedEvent);
+        _subscriptions.End();
     }
 
     private void HandleEndTurnClick() => MapEvents.Raise(new EndTurnClickedEvent());

@@ -2,6 +2,8 @@ using Engine.Hosting;
 
 namespace Tavu.TurnBasedGame.Flow;
 
+using Tavu.Core.Events;
+
 /// <summary>
 /// Leads through the turns of a match and hands every tap to the present state. The rules derive from it: they say what the
 /// steps of a turn mean, and hold the cycle up while their own work lasts. Over a whole turn it tells: turn ended (old player); a
@@ -9,6 +11,7 @@ namespace Tavu.TurnBasedGame.Flow;
 /// </summary>
 public abstract class AGameStateController : Component
 {
+    private readonly EventSubscriptions _subscriptions = new();
     private AGameState? _gameState;
 
     /// <summary>These three tell the number of the player.</summary>
@@ -144,31 +147,21 @@ public abstract class AGameStateController : Component
         base.WhenStarted();
         if (MapEventAggregator is { } events)
         {
-            events.Register<CellHighlightedEvent>(HandleCellHighlightedEvent);
-            events.Register<CellDehighlightedEvent>(HandleCellDehighlightedEvent);
-            events.Register<SelectCellEvent>(HandleSelectCellEvent);
-            events.Register<SelectUnitEvent>(HandleSelectUnitEvent);
-            events.Register<SelectUnitOnCellEvent>(HandleSelectUnitOnCellEvent);
-            events.Register<DeselectAllEvent>(HandleDeselectAllEvent);
-            events.Register<UpdateSelectionEvent>(HandleUpdateSelectionEvent);
-            events.Register<EndTurnPAEvent>(HandleEndTurnEvent);
+            _subscriptions.Add<CellHighlightedEvent>(events, HandleCellHighlightedEvent);
+            _subscriptions.Add<CellDehighlightedEvent>(events, HandleCellDehighlightedEvent);
+            _subscriptions.Add<SelectCellEvent>(events, HandleSelectCellEvent);
+            _subscriptions.Add<SelectUnitEvent>(events, HandleSelectUnitEvent);
+            _subscriptions.Add<SelectUnitOnCellEvent>(events, HandleSelectUnitOnCellEvent);
+            _subscriptions.Add<DeselectAllEvent>(events, HandleDeselectAllEvent);
+            _subscriptions.Add<UpdateSelectionEvent>(events, HandleUpdateSelectionEvent);
+            _subscriptions.Add<EndTurnPAEvent>(events, HandleEndTurnEvent);
         }
         Cycler = SceneObject.Get<ActorAutoCycler>();
     }
 
     protected override void WhenDestroyed()
     {
-        if (MapEventAggregator is { } events)
-        {
-            events.Unregister<CellHighlightedEvent>(HandleCellHighlightedEvent);
-            events.Unregister<CellDehighlightedEvent>(HandleCellDehighlightedEvent);
-            events.Unregister<SelectCellEvent>(HandleSelectCellEvent);
-            events.Unregister<SelectUnitEvent>(HandleSelectUnitEvent);
-            events.Unregister<SelectUnitOnCellEvent>(HandleSelectUnitOnCellEvent);
-            events.Unregister<DeselectAllEvent>(HandleDeselectAllEvent);
-            events.Unregister<UpdateSelectionEvent>(HandleUpdateSelectionEvent);
-            events.Unregister<EndTurnPAEvent>(HandleEndTurnEvent);
-        }
+        _subscriptions.End();
         base.WhenDestroyed();
     }
 

@@ -10,6 +10,10 @@ public abstract class APathfinding
     public List<T> GetNeigbours<T>(Dictionary<T, Dictionary<T, int>> edges, T node) where T : IGraphNode =>
         edges.TryGetValue(node, out var neighbours) ? [.. neighbours.Keys] : [];
 
+    /// <summary>The same with their prices, and without a list of its own.</summary>
+    protected static Dictionary<T, int> StepsFrom<T>(Dictionary<T, Dictionary<T, int>> edges, T node) where T : IGraphNode =>
+        edges.TryGetValue(node, out var steps) ? steps : [];
+
     /// <param name="cameFrom">For each node that was found the one before it.</param>
     protected static List<T> GetPathTo<T>(T destinationNode, T originNode, Dictionary<T, T> cameFrom) where T : IGraphNode
     {

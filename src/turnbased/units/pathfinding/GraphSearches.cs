@@ -8,7 +8,7 @@ public sealed class BreadthFirstSearch : APathfinding
         Dictionary<T, T> cameFrom = new() { [originNode] = originNode };
         var frontier = new Queue<T>([originNode]);
         while (frontier.TryDequeue(out var current) && !current.Equals(destinationNode))
-            foreach (var next in GetNeigbours(edges, current))
+            foreach (var next in StepsFrom(edges, current).Keys)
                 if (cameFrom.TryAdd(next, current))
                     frontier.Enqueue(next);
         return GetPathTo(destinationNode, originNode, cameFrom);
@@ -24,7 +24,7 @@ public sealed class GreedyBestFirstSearch : APathfinding
         var frontier = new HeapPriorityQueue<T>();
         frontier.Enqueue(originNode, 0);
         while (frontier.Count > 0 && frontier.Dequeue() is var current && !current.Equals(destinationNode))
-            foreach (var next in GetNeigbours(edges, current))
+            foreach (var next in StepsFrom(edges, current).Keys)
                 if (cameFrom.TryAdd(next, current))
                     frontier.Enqueue(next, Heuristic(destinationNode, next));
         return GetPathTo(destinationNode, originNode, cameFrom);
@@ -55,9 +55,9 @@ public sealed class DijkstraPathfinding : APathfinding
         while (frontier.Count > 0)
         {
             var current = frontier.Dequeue();
-            foreach (var next in GetNeigbours(edges, current))
+            foreach (var (next, step) in StepsFrom(edges, current))
             {
-                var cost = costs[current] + edges[current][next];
+                var cost = costs[current] + step;
                 if (costs.TryGetValue(next, out var known) && cost >= known)
                     continue;
                 costs[next] = cost;
@@ -82,9 +82,9 @@ public class AStarPathfinding : APathfinding
         frontier.Enqueue(originNode, 0);
         while (frontier.Count > 0 && frontier.Dequeue() is var current && !current.Equals(destinationNode))
         {
-            foreach (var next in GetNeigbours(edges, current))
+            foreach (var (next, step) in StepsFrom(edges, current))
             {
-                var cost = costs[current] + edges[current][next];
+                var cost = costs[current] + step;
                 if (costs.TryGetValue(next, out var known) && cost >= known)
                     continue;
                 costs[next] = cost;
