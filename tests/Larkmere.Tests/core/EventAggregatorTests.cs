@@ -174,6 +174,25 @@ public class EventAggregatorTests : GameFixture
         }
     }
 
+    [Fact]
+    public void Subscriptions_end_together_also_when_one_of_their_buses_is_gone()
+    {
+        using var other = new EventAggregator();
+        var subscriptions = new EventSubscriptions();
+        subscriptions.Add<Harvest>(_bus, _ => _heard.Add("harvest"));
+        subscriptions.Add<Storm>(other, _ => _heard.Add("storm"));
+        _bus.Trigger(new Harvest());
+        other.Trigger(new Storm());
+        Assert.Equal(["harvest", "storm"], _heard);
+
+        _bus.Dispose();
+        subscriptions.End();
+        other.Trigger(new Storm());
+
+        Assert.False(subscriptions.IsActive);
+        Assert.Equal(2, _heard.Count);
+    }
+
     private void Listen(string name, HandlerPriority priority = HandlerPriority.Normal) =>
         _bus.Register<Harvest>(_ => _heard.Add(name), priority);
 }

@@ -9,54 +9,33 @@ public sealed class SoundManager : AServiceManager<SoundManager>
 {
     private const int FirstPlayer = 1;
 
-    private IMapEventAggregator? _events;
+    private readonly EventSubscriptions _subscriptions = new();
 
     /// <summary>At the start of each match.</summary>
     public void RegisterEventSoundReactions()
     {
         UnregisterEventSoundReactions();
-        if (!AGame.TryGetService(out _events))
+        if (!AGame.TryGetService(out IMapEventAggregator? events))
             return;
-        _events.Register<CellSelectedEvent>(HandleCellSelected);
-        _events.Register<SelectUnitEvent>(HandleSelectUnit);
-        _events.Register<InteractableMODiscoveredPAEvent>(HandleDiscovery);
-        _events.Register<RevealCellsInCellRadiusEvent>(HandleReveal);
-        _events.Register<CellChangeEvent>(HandleCellChange);
-        _events.Register<UnitAttackPAEvent>(HandleAttack);
-        _events.Register<UnitAttackRetaliateEvent>(HandleRetaliation);
-        _events.Register<UnitDisbandedEvent>(HandleDisbanding);
-        _events.Register<UnitEnteredDefensiveStanceEvent>(HandleStance);
-        _events.Register<UnitHealByPlayerPAEvent>(HandleHealing);
-        _events.Register<AfterReviveUnitHealEvent>(HandleRevival);
-        _events.Register<UnitLevelUpPAEvent>(HandleUnitLevelUp);
-        _events.Register<UnitDeathSoundReactionEvent>(HandleDeath);
-        _events.Register<CityLevelledUpEvent>(HandleCityLevelUp);
-        _events.Register<CityCapturedEvent>(HandleCapture);
-        _events.Register<CreateFreeUnitPAEvent>(HandleNewUnit);
+        _subscriptions.Add<CellSelectedEvent>(events, HandleCellSelected);
+        _subscriptions.Add<SelectUnitEvent>(events, HandleSelectUnit);
+        _subscriptions.Add<InteractableMODiscoveredPAEvent>(events, HandleDiscovery);
+        _subscriptions.Add<RevealCellsInCellRadiusEvent>(events, HandleReveal);
+        _subscriptions.Add<CellChangeEvent>(events, HandleCellChange);
+        _subscriptions.Add<UnitAttackPAEvent>(events, HandleAttack);
+        _subscriptions.Add<UnitAttackRetaliateEvent>(events, HandleRetaliation);
+        _subscriptions.Add<UnitDisbandedEvent>(events, HandleDisbanding);
+        _subscriptions.Add<UnitEnteredDefensiveStanceEvent>(events, HandleStance);
+        _subscriptions.Add<UnitHealByPlayerPAEvent>(events, HandleHealing);
+        _subscriptions.Add<AfterReviveUnitHealEvent>(events, HandleRevival);
+        _subscriptions.Add<UnitLevelUpPAEvent>(events, HandleUnitLevelUp);
+        _subscriptions.Add<UnitDeathSoundReactionEvent>(events, HandleDeath);
+        _subscriptions.Add<CityLevelledUpEvent>(events, HandleCityLevelUp);
+        _subscriptions.Add<CityCapturedEvent>(events, HandleCapture);
+        _subscriptions.Add<CreateFreeUnitPAEvent>(events, HandleNewUnit);
     }
 
-    public void UnregisterEventSoundReactions()
-    {
-        if (_events == null)
-            return;
-        _events.Unregister<CellSelectedEvent>(HandleCellSelected);
-        _events.Unregister<SelectUnitEvent>(HandleSelectUnit);
-        _events.Unregister<InteractableMODiscoveredPAEvent>(HandleDiscovery);
-        _events.Unregister<RevealCellsInCellRadiusEvent>(HandleReveal);
-        _events.Unregister<CellChangeEvent>(HandleCellChange);
-        _events.Unregister<UnitAttackPAEvent>(HandleAttack);
-        _events.Unregister<UnitAttackRetaliateEvent>(HandleRetaliation);
-        _events.Unregister<UnitDisbandedEvent>(HandleDisbanding);
-        _events.Unregister<UnitEnteredDefensiveStanceEvent>(HandleStance);
-        _events.Unregister<UnitHealByPlayerPAEvent>(HandleHealing);
-        _events.Unregister<AfterReviveUnitHealEvent>(HandleRevival);
-        _events.Unregister<UnitLevelUpPAEvent>(HandleUnitLevelUp);
-        _events.Unregister<UnitDeathSoundReactionEvent>(HandleDeath);
-        _events.Unregister<CityLevelledUpEvent>(HandleCityLevelUp);
-        _events.Unregister<CityCapturedEvent>(HandleCapture);
-        _events.Unregister<CreateFreeUnitPAEvent>(HandleNewUnit);
-        _events = null;
-    }
+    public void UnregisterEventSoundReactions() => _subscriptions.End();
 
     protected override void OnLoaded()
     {

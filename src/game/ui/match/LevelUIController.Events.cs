@@ -21,6 +21,7 @@ public sealed partial class LevelUIController
     /// <summary>How a match is won, told at its start.</summary>
     [Authored, Term] private string _goalTerm = "";
 
+    private readonly EventSubscriptions _subscriptions = new();
     private int _rewardedVideosWatched;
 
     public void ShowResearchTreeWindow(ShowResearchTreeUIEvent showEvent) =>
@@ -50,7 +51,7 @@ public sealed partial class LevelUIController
     {
         if (AGame.TryGetService(out IAds? ads))
             ads.OnRewardedVideoResultSignal.AddListener(OnRewardedVideoResult);
-        Listen(AGame.Service<IMapEventAggregator>(), isOn: true);
+        Listen(AGame.Service<IMapEventAggregator>());
     }
 
     private void LeaveMatch()
@@ -63,11 +64,11 @@ public sealed partial class LevelUIController
             return;
         if (_inGameNotificationManager.Exists())
             _inGameNotificationManager.UnRegisterListeners(events);
-        Listen(events, isOn: false);
+        _subscriptions.End();
         events.Unregister<GameStateChangedEvent>(HandleFirstInput);
     }
 
-    private void Listen(IMapEventAggregator events, bool isOn)
+    private void Listen(IMapEventAggregator events)
     {
         Hear<ShowResearchWindowEvent>(ShowResearchWindow);
         Hear<ShowResearchTreeUIEvent>(ShowResearchTreeWindow);
@@ -79,13 +80,7 @@ public sealed partial class LevelUIController
         Hear<ButtonClicked>(HandleButtonClicked);
         Hear<ActorsChangedEvent>(HandleActorsChangedEvent);
 
-        void Hear<T>(EventHandler<T> handler) where T : IEvent
-        {
-            if (isOn)
-                events.Register(handler);
-            else
-                events.Unregister(handler);
-        }
+        void Hear<T>(EventHandler<T> handler) where T : IEvent => _subscriptions.Add(events, handler);
     }
 
     private void HandleGameStateChanged(GameStateChangedEvent change) => DisplayUI();
