@@ -3,7 +3,9 @@ using Larkmere.Tests.Rules;
 using Map.Rules;
 using Tavu.TurnBasedGame.Flow;
 using Tavu.TurnBasedGame.Research;
+using UI;
 using UI.LevelUI;
+using UI.Menu.EquipView;
 using UI.Window;
 using Xunit;
 
@@ -29,6 +31,27 @@ public class MatchWindowTests : RealmFixture
         Assert.Throws<ArgumentException>(() => board.PrepareToOpenWindow("no player"));
 
         string StateOf(string research) => board.ResearchItems!.First(item => item.ResearchPreset!.AssetName == research).UIController.MultiStateBehaviour!.CurrentState;
+    }
+
+    [Fact]
+    public void A_unit_tells_its_powers_on_the_map_and_before_it_is_trained()
+    {
+        Play(new PlainMap().City(3, 3, 1).City(9, 5, 2).Unit("Swordsman", 5, 4, 1));
+        var window = EngineObject.Copy(Assets.Load<SceneObject>("windows/UnitDetail")!).Require<UnitDetailWindowController>();
+        var view = window.Require<UnitUIView>();
+        var unit = UnitAt(5, 4);
+        unit.HexData.ChangeHitPointsBy(-5, notify: true);
+        window.PrepareToOpenWindow(unit);
+        Assert.Equal(("15/20", unit.HexData.AttackFactor.ToString(), "1", "2/2"), (view.HitPoints!.Value, view.AttackFactor!.Value, view.AttackRange!.Value, view.MovementPoints!.Value));
+        Assert.Equal((true, false), (view.Level!.SceneObject.Active, IsOffered()));
+
+        var catapult = Human.ResearchTree.EnumerateTechnologies(false, false).First(technology => technology.Preset!.AssetName == "TechTrainCatapult").Preset!;
+        window.PrepareToOpenWindow(new UseTechnologyPopupWindow.UseTechnologyParams(catapult, At(3, 3), false, Human));
+        var stats = ((ABuildUnitTechnologyPreset)catapult).UnlockedUnitPreset!.GetStats(0);
+        Assert.Equal((stats.MaxHitPoints, stats.AttackRange), (int.Parse(view.HitPoints.Value), int.Parse(view.AttackRange.Value)));
+        Assert.Equal((false, true), (view.Level.SceneObject.Active, IsOffered()));
+
+        bool IsOffered() => window.GetBelowAll<Button>().Any(button => button.SceneObject is { Name: "Train", Active: true });
     }
 
     [Fact]

@@ -35,6 +35,7 @@ public class OverlayTests : RealmFixture
         enemy.MarkAsReachableEnemy(unit);
         var damage = int.Parse(enemyPlate.DamagePointsText.Value);
         Assert.InRange(damage, -20, -1);
+        Assert.Single([enemyPlate.DamageIcon, enemyPlate.BackstabIcon], mark => mark.SceneObject.Active);
         var before = enemy.BaseData.HitPoints;
         Do(new UnitAttackPAEvent(unit, enemy, unit.GetOwnerPlayer()!, ReplaceDefeatedUnit: true));
         Assert.Equal((before + damage).ToString(), enemyPlate.HitPointsText!.Value);

@@ -21,6 +21,9 @@ internal static class MatchWindowContexts
         ["WindowUseTechnology"] = (world, player) => player.ResearchTree.EnumerateTechnologies(false, false).Where(technology => technology.Preset is IOnCellTechnology or ABuildUnitTechnologyPreset)
             .DistinctBy(technology => technology.Preset!.GetType()).Select((technology, i) => ("-" + technology.Preset!.AssetName, (object?)new UseTechnologyPopupWindow.UseTechnologyParams(technology.Preset, world.Cells[0], i % 2 == 0, player))),
         ["WindowObjectDetail"] = DetailsOfThings,
+        ["WindowUnitDetail"] = (world, player) => player.ResearchTree.EnumerateTechnologies(false, false).Where(technology => technology.Preset is ABuildUnitTechnologyPreset)
+            .Select(technology => ("-" + technology.Preset!.AssetName, (object?)new UseTechnologyPopupWindow.UseTechnologyParams(technology.Preset, world.Cells[0], true, player)))
+            .Prepend(("", world.GetUnits(player.PlayerNumber, null)[0])),
         ["WindowWelcome"] = (_, _) => [("", null)],
         ["WindowIntro"] = (_, _) => [("", null)],
         ["WindowBonusTurns"] = (_, _) => [("", new IngameBonusTurnsContext(30, 15))],

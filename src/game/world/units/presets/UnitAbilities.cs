@@ -1,6 +1,7 @@
 using Engine.Rendering;
 using Engine.Ui;
 using Tavu.I2Utils;
+using Tavu.I2Utils.UniversalTranslation;
 using Tavu.Modules;
 
 namespace Map.World;
@@ -15,6 +16,8 @@ public abstract class ABaseHexUnitAbilityPreset : SavedDefinition
     public Sprite? Icon => _Icon;
     public virtual string TitleLocalized => _TitleLocalized;
     public virtual string DescLocalized => _DescLocalized;
+    public I2UniversalTranslation TitleTranslation => new(_TitleLocalized.Term);
+    public virtual I2UniversalTranslation DescTranslation => new(_DescLocalized.Term);
 }
 
 /// <summary>Changes the unit, or what its blows do, through an effect.</summary>
@@ -29,6 +32,10 @@ public sealed class EffectHexUnitAbilityPreset : ABaseHexUnitAbilityPreset
     public override string DescLocalized => HasParam
         ? _DescLocalized.WithLocalizedParameters(new Dictionary<string, string> { [OptionalParamName] = OptionalParamValue })
         : base.DescLocalized;
+
+    public override I2UniversalTranslation DescTranslation => HasParam
+        ? new(_DescLocalized.Term, localizeParams: [new StringLocalizeParam(OptionalParamName, OptionalParamValue)])
+        : base.DescTranslation;
 }
 
 /// <summary>The unit may attack in the turn in which it has moved.</summary>

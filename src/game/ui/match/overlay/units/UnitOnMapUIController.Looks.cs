@@ -34,12 +34,12 @@ public partial class UnitOnMapUIController
     /// <summary>What the chosen unit would do to this one.</summary>
     [Authored] public Graphic Damage = null!;
     [Authored] public Text DamagePointsText = null!;
-    [Authored] public Image KillIcon = null!;
-    [Authored] public Image BonusDamageIcon = null!;
-    [Authored] public Image LessDamageIcon = null!;
-    [Authored] public Image BackstabIcon = null!;
-    [Authored] public Image HealIcon = null!;
-    [Authored] public Image DamageIcon = null!;
+    [Authored] public Graphic KillIcon = null!;
+    [Authored] public Graphic BonusDamageIcon = null!;
+    [Authored] public Graphic LessDamageIcon = null!;
+    [Authored] public Graphic BackstabIcon = null!;
+    [Authored] public Graphic HealIcon = null!;
+    [Authored] public Graphic DamageIcon = null!;
     [Authored] public Color DamageColor = new(1, 0, 0);
     [Authored] public Color HealColor = new(0, 1, 0);
 
