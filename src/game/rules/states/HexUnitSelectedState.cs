@@ -46,22 +46,8 @@ public sealed class HexUnitSelectedState(AGameStateController gameStateControlle
             cell.MarkAsReachable();
     }
 
-    private void MarkStep(ABaseCell cell)
+    protected override void MarkReachableCells(ABaseCell unitCell)
     {
-        cell.MarkAsPath();
-        CurrentHighlightedPath.Add(cell);
-    }
-
-    protected override void UpdateReachableCellMarks()
-    {
-        if (!Unit.TryCastParentContainerToCell(out ABaseCell? unitCell))
-        {
-            foreach (var cell in World.Cells)
-                cell.UnMark();
-            return;
-        }
-        if (Unit.MovementPoints <= Fixed64.Zero)
-            return;
         MovementCostGraph.Clear();
         HexPathfinding.CreateMovementCostGraphUntilDistance(unitCell, Unit, World, maxTurns: 1, useVisibilityCheck: !AllowMovementToHiddenCells, MovementCostGraph);
         CellsInRange = [.. MovementCostGraph.Where(entry => entry.Value.CanMoveTo).Select(entry => entry.Key)];
@@ -72,5 +58,11 @@ public sealed class HexUnitSelectedState(AGameStateController gameStateControlle
             else
                 cell.UnMark();
         }
+    }
+
+    private void MarkStep(ABaseCell cell)
+    {
+        cell.MarkAsPath();
+        CurrentHighlightedPath.Add(cell);
     }
 }

@@ -132,8 +132,12 @@ public class UnitSelectedState : AGameState, IHasTargetObject<ABaseUnit>
                 cell.UnMark();
             return;
         }
-        if (Unit.MovementPoints <= Fixed64.Zero)
-            return;
+        if (Unit.MovementPoints > Fixed64.Zero)
+            MarkReachableCells(unitCell);
+    }
+
+    protected virtual void MarkReachableCells(ABaseCell unitCell)
+    {
         CellsInRange = [.. Unit.CreateCachedPaths(Fixed64.One, useVisibilityCheck: !AllowMovementToHiddenCells)?.Keys ?? Enumerable.Empty<ABaseCell>()];
         var reachable = CellsInRange.ToHashSet();
         foreach (var cell in World.Cells)
