@@ -8,7 +8,7 @@ public abstract class APathfinding
 
     /// <summary>In the order in which they were added.</summary>
     public List<T> GetNeigbours<T>(Dictionary<T, Dictionary<T, int>> edges, T node) where T : IGraphNode =>
-        edges.TryGetValue(node, out var neighbours) ? [.. neighbours.Keys] : [];
+        [.. StepsFrom(edges, node).Keys];
 
     /// <summary>The same with their prices, and without a list of its own.</summary>
     protected static Dictionary<T, int> StepsFrom<T>(Dictionary<T, Dictionary<T, int>> edges, T node) where T : IGraphNode =>
