@@ -35,16 +35,16 @@ public sealed class DisableTutorialsButton : Component
 [Requires(typeof(Dropdown))]
 public sealed class LanguageChoice : Component
 {
+    /// <summary>Each language answers it with its name.</summary>
+    [Authored, Term] private string _nameTerm = "";
+
     protected override void WhenCreated()
     {
         base.WhenCreated();
         var choice = Require<Dropdown>();
         choice.Options.Clear();
-        choice.Options.AddRange(Localization.Languages.Select(ShortName));
+        choice.Options.AddRange(Localization.Languages.Select(language => Localization.Translate(_nameTerm, new TranslateOptions { Language = language })));
         choice.Selected = Localization.Languages.ToList().IndexOf(Localization.Language);
         choice.Changed.Add(index => Localization.Language = Localization.Languages[index]);
     }
-
-    /// <summary>"English" for "English (United States)".</summary>
-    private static string ShortName(string language) => language.Split(" (")[0];
 }

@@ -23,6 +23,9 @@ public sealed class SettingsWindowController : WindowControllerExtended
     [Authored] private Button _creditsOpenButton = null!;
     [Authored] private Button _creditsCloseButton = null!;
     [Authored] private SceneObject _creditsParent = null!;
+    [Authored] private LocalizedText? _title;
+    [Authored, Term] private string _settingsTerm = "";
+    [Authored, Term] private string _creditsTerm = "";
     /// <summary>What is offered in a match and what in the menu.</summary>
     [Authored] private AMultiStateBehaviour StatePresetBehaviour = null!;
 
@@ -52,6 +55,15 @@ public sealed class SettingsWindowController : WindowControllerExtended
         base.HideWindow();
     }
 
+    /// <summary>One layer at a time.</summary>
+    public override void HandleBackKeyPress()
+    {
+        if (_creditsParent.ActiveSelf)
+            CloseCredits();
+        else
+            base.HandleBackKeyPress();
+    }
+
     private void AskToSurrender() => Ask(_surrenderMapWindow, _surrenderMapQuestion, LevelUIController.QuitMapEventID);
     private void AskToSaveAndQuit() => Ask(_saveAndQuitMapWindow, _saveAndQuitMapQuestion, LevelUIController.SaveQuitMapEventID);
 
@@ -65,6 +77,13 @@ public sealed class SettingsWindowController : WindowControllerExtended
             });
     }
 
-    private void OpenCredits() => _creditsParent.SetActive(true);
-    private void CloseCredits() => _creditsParent.SetActive(false);
+    private void OpenCredits() => ShowCredits(true);
+    private void CloseCredits() => ShowCredits(false);
+
+    private void ShowCredits(bool state)
+    {
+        _creditsParent.SetActive(state);
+        if (_title.Exists())
+            _title.Term = state ? _creditsTerm : _settingsTerm;
+    }
 }
