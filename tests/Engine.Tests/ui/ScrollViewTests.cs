@@ -59,6 +59,22 @@ public sealed class ScrollViewTests : UiFixture
     }
 
     [Fact]
+    public void A_bar_tells_what_part_is_seen_and_goes_when_that_is_all()
+    {
+        var place = NewRect("Bar", _view.Transform);
+        place.SceneObject.Add<ScrollBar>();
+        var look = place.SceneObject.Add<Image>();
+        Host.Step(2);
+        Assert.Equal((0.6f, 1f, true), (place.AnchorMin.Y, place.AnchorMax.Y, look.IsEnabled));
+        _view.NormalizedPosition = Vector2.Zero;
+        Host.Step(2);
+        Assert.Equal((0f, 0.4f), (place.AnchorMin.Y, place.AnchorMax.Y));
+        _view.Content!.SizeDelta = new Vector2(200, 300);
+        Host.Step(2);
+        Assert.False(look.IsEnabled);
+    }
+
+    [Fact]
     public void Scrolling_is_reported_whoever_moved_the_content()
     {
         var reported = new Vector2(-1);

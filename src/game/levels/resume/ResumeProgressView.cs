@@ -16,6 +16,10 @@ public sealed class ResumeProgressView : ParentViewBehaviour
     [Authored] private Text? _mapSizeText;
     [Authored] private Text? _numberOfOpponentsText;
     [Authored] private CurrencyDisplay? _coinsAmountDisplay;
+    /// <summary>Below the coins.</summary>
+    [Authored] private LocalizedText? _coinsWords;
+    [Authored, Term] private string _coinsTerm = "";
+    [Authored, Term] private string _coinsAndIncomeTerm = "";
     /// <summary>On when something new would take the place of the match.</summary>
     [Authored] private AToggleableBehaviour? _toggleIsWarning;
 
@@ -29,4 +33,7 @@ public sealed class ResumeProgressView : ParentViewBehaviour
     public void SetTurns(int turnNumber) => _turnsText.OrNull()?.Value = $"{turnNumber}";
     public void SetTurns(int turnNumber, int maxTurns) => _turnsText.OrNull()?.Value = $"{turnNumber}/{maxTurns}";
     public void SetCoins(CurrencyAmountInt amount) => _coinsAmountDisplay?.SetAmount(amount);
+
+    /// <summary>Whether the match goes on by paying the income of its turn.</summary>
+    public void ToggleIncome(bool state) => _coinsWords.OrNull()?.Term = state ? _coinsAndIncomeTerm : _coinsTerm;
 }

@@ -63,6 +63,8 @@ public sealed class ResumeProgressWindowController : WindowControllerExtended
             _view.SetTurns(match.TurnNumber, match.MaxTurnsLimit);
         else
             _view.SetTurns(match.TurnNumber);
+        // It was saved before the turn began, and the first turn pays nothing.
+        _view.ToggleIncome(match.TurnNumber > 1);
         _view.SetMapSize(match.MapSize.Width, match.MapSize.Height);
         _view.SetNumberOfOpponents(match.GamePersistentData.Players.Count - PlayersWhoAreNoOpponents);
         if (player?.PlayerWalletData?.CurrencyPocketSOs.OfType<CurrencyPocketIntSO>().FirstOrDefault(pocket => pocket.CurrencyID == match.MainCurrency.UniqueID) is { } coins)
