@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Diagnostics;
 using System.Globalization;
 using System.IO;
@@ -7,6 +8,7 @@ using System.Numerics;
 using Engine;
 using Engine.Hosting;
 using Engine.Rendering;
+using Engine.Ui;
 using Map.World;
 using Tavu.Core;
 using Tavu.Currency;
@@ -20,7 +22,7 @@ namespace Larkmere.App;
 /// <summary>
 /// Plays by lines of text, one step each, so that a match can be tried out and looked at without a hand at the mouse:
 /// <c>tap 800 440</c> (from the upper left corner), <c>hold 800 440 1</c> (seconds), <c>click Next</c> (an object by its path),
-/// <c>cell 12,7</c> (taps it), <c>put UnitAxeman 12,7 2</c> (a unit of a player that can act at once), <c>find 1</c> (tells where that player's things are),
+/// <c>cell 12,7</c> (taps it), <c>under 800 440</c> (what would catch a tap there), <c>put UnitAxeman 12,7 2</c> (a unit of a player that can act at once), <c>find 1</c> (tells where that player's things are),
 /// <c>places</c> (where something can be discovered), <c>look 12,7 6</c> (at a cell, with half the height that is seen), <c>calls</c> (what the map costs to draw), <c>wait 2</c>, <c>until AfterLevel</c> (an object is there), <c>shot match.png</c>, <c>coins</c>, <c>learn</c> (all that is open), <c>grow 12,7 3</c> (people for a city) and <c>wins 12,7</c> (enough of them for a unit to be promoted). Each says when it is done, and how long it took.
 /// </summary>
 internal static class MatchSteps
@@ -51,6 +53,14 @@ internal static class MatchSteps
         {
             case ["tap", var x, var y]:
                 host.Tap(Point(x, y));
+                break;
+            case ["under", var x, var y]:
+                var hits = new List<Graphic>();
+                Pointers.HitAll(Point(x, y), hits);
+                Console.WriteLine("under it: " + (hits.Count == 0 ? "the map" : string.Join(" < ", PathOf(hits[0].Transform))));
+                break;
+            case ["state"]:
+                Console.WriteLine($"state: {SceneManager.FindFirst<AGameStateController>()!.GameState?.GetType().Name} {Camera.Main!.Transform.Position}");
                 break;
             case ["hold", var x, var y, var seconds]:
                 host.Drag(Point(x, y), Point(x, y), (int)(Number(seconds) * 60));
@@ -112,6 +122,12 @@ internal static class MatchSteps
             default:
                 throw new ArgumentException($"There is no step '{words.FirstOrDefault()}'");
         }
+    }
+
+    private static IEnumerable<string> PathOf(Transform? place)
+    {
+        for (; place != null; place = place.Parent)
+            yield return place.SceneObject.Name;
     }
 
     private static IGameWorldState World => AGame.Service<IGameWorldState>();
