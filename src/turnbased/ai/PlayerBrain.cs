@@ -101,6 +101,22 @@ public class PlayerBrain : SavedDefinition
         _turn = GameStateController!.StartRoutine(PlayGuarded(new BrainRoutine(turn)));
     }
 
+    /// <summary>The button was pressed: what the human has begun comes to its end first.</summary>
+    protected void EndTurnAfterAction()
+    {
+        if (GameStateController!.GameState is WaitingForActionToEndState)
+            StartTurn(EndTurnWhenShown());
+        else
+            EndTurn();
+    }
+
+    private IEnumerator EndTurnWhenShown()
+    {
+        while (GameStateController!.GameState is WaitingForActionToEndState)
+            yield return null;
+        EndTurn();
+    }
+
     /// <summary>A copy that belongs to this brain alone and ends with it.</summary>
     [return: NotNullIfNotNull(nameof(subBrain))]
     protected T? Own<T>(T? subBrain, PlayerBrainParams? brainParams) where T : ABaseSubBrain => _subBrains.Own(subBrain, brainParams);

@@ -24,7 +24,7 @@ public class HumanAIBrain : PlayerBrain
         gameStateController.GameState = new WaitingForInputState(gameStateController);
     }
 
-    private void HandleEndTurnClickedEvent(EndTurnClickedEvent endTurnClicked) => EndTurn();
+    private void HandleEndTurnClickedEvent(EndTurnClickedEvent endTurnClicked) => EndTurnAfterAction();
 }
 
 internal static class ObserverExtensions

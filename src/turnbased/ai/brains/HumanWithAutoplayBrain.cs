@@ -129,6 +129,6 @@ public class HumanWithAutoplayBrain : PlayerBrain, IStrategyAutoplaySupportBrain
     private void HandleEndTurnClickedEvent(EndTurnClickedEvent endTurnClicked)
     {
         if (!IsSlavePlaying)
-            EndTurn();
+            EndTurnAfterAction();
     }
 }

@@ -51,6 +51,11 @@ public sealed class AfterLevelWindowController : AResultWindowController
         _rewards = AfterLevelRewards.Of(endGame);
         var isPaid = endGame.LocalPlayerResult != WorldLevelResultType.Surrender;
         RewardsParent.SetActive(isPaid);
+        foreach (var counter in new[] { _gold, _experience })
+        {
+            counter.TweenValue(0, reenableHiddenObject: false, levelup: false);
+            counter.SetValue();
+        }
         if (isPaid)
             endGame.DirectIntCurrRewards = Claim();
         ShowDoubled(false);

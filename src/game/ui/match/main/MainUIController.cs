@@ -23,6 +23,7 @@ public sealed class MainUIController : ParentViewBehaviour
     public void Initialize(AGameStateController gameStateController)
     {
         _mainUIControllerCG.Alpha = 0;
+        SetPressable(false);
         _nextActorButtonController.Initialize(gameStateController);
         _endTurnButtonActorController.Initialize(gameStateController);
         _researchButtonController.Initialize(gameStateController);
@@ -31,12 +32,13 @@ public sealed class MainUIController : ParentViewBehaviour
 
     public void ActivateTutorialSetup() => SetTutorialSetup(true);
 
-    /// <summary>Clicks count or not at once. What is needed again in a moment does not flicker.</summary>
+    /// <summary>What is needed again in a moment does not flicker. Buttons can be pressed for as long as they are seen.</summary>
     public void SetCanvasGroupActivity(bool active)
     {
-        (_mainUIControllerCG.Interactable, _mainUIControllerCG.BlocksPointer) = (active, active);
         Tweens.KillAll(_mainUIControllerCG);
-        _mainUIControllerCG.TweenAlpha(active ? 1 : 0, FadeSeconds).Delay(active ? 0 : FadeSeconds);
+        if (active)
+            SetPressable(true);
+        _mainUIControllerCG.TweenAlpha(active ? 1 : 0, FadeSeconds).Delay(active ? 0 : FadeSeconds).OnComplete(() => SetPressable(active));
     }
 
     public void SetInteractablityNextActorButton(bool interactable) => _nextActorButtonController.Button.Interactable = interactable;
@@ -53,6 +55,8 @@ public sealed class MainUIController : ParentViewBehaviour
         _researchTreeButton.Clicked.Remove(HandleResearchTreeClicked);
         base.WhenDestroyed();
     }
+
+    private void SetPressable(bool state) => (_mainUIControllerCG.Interactable, _mainUIControllerCG.BlocksPointer) = (state, state);
 
     private void SetTutorialSetup(bool isFirstMatch)
     {

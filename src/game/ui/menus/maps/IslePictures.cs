@@ -3,37 +3,49 @@ using Engine.Rendering;
 
 namespace UI.Menu;
 
-/// <summary>Draws each isle as its next level will look. One at a time: the maps are made on another thread.</summary>
+/// <summary>Draws each isle as its chosen level looks, the next one until another is chosen. One at a time: the maps are made on another thread.</summary>
 public sealed class IslePictures : Component
 {
     private const int Width = 1280, Height = 860;
     /// <summary>Names the matches that are only looked at.</summary>
     private const string ShownMatch = "ShownIsle";
 
+    /// <param name="Level">From 0.</param>
+    private readonly record struct LevelOfIsle(WorldDefinition World, int Level);
+
     [Authored] private MapStage Stage = null!;
 
-    private readonly Dictionary<WorldDefinition, RenderTexture> _pictures = [];
-    private readonly List<WorldDefinition> _wanted = [];
+    private readonly Dictionary<WorldDefinition, int> _chosenLevels = [];
+    private readonly Dictionary<LevelOfIsle, RenderTexture> _pictures = [];
+    private readonly List<LevelOfIsle> _wanted = [];
     private Routine? _drawing;
     private Task _work = Task.CompletedTask;
     /// <summary>The first match that is turned into text takes long. It is one that nobody waits for, so that the first turn does not stand still.</summary>
     private Task _practice = Task.CompletedTask;
 
-    /// <summary>A picture is ready.</summary>
-    public event Action<WorldDefinition>? Drawn;
+    /// <summary>A picture is ready, or another one is asked for.</summary>
+    public event Action<WorldDefinition>? Changed;
 
     public bool IsDrawing => _drawing is { IsRunning: true };
 
     /// <summary>Null until it is drawn. What was asked for last comes first.</summary>
     public Texture? GetPicture(WorldDefinition world)
     {
-        if (_pictures.TryGetValue(world, out var picture))
+        var level = new LevelOfIsle(world, _chosenLevels.GetValueOrDefault(world, Math.Min(world.WorldData.LevelsCompleted, world.Levels.Length - 1)));
+        if (_pictures.TryGetValue(level, out var picture))
             return picture;
-        _wanted.Remove(world);
-        _wanted.Add(world);
+        _wanted.Remove(level);
+        _wanted.Add(level);
         if (!IsDrawing)
             _drawing = StartRoutine(DrawAll());
         return null;
+    }
+
+    /// <param name="level">From 0.</param>
+    public void Choose(WorldDefinition world, int level)
+    {
+        _chosenLevels[world] = level;
+        Changed?.Invoke(world);
     }
 
     /// <summary>Its routine ends with the visit, and goes on with the next one.</summary>
@@ -58,16 +70,15 @@ public sealed class IslePictures : Component
         yield return null;
         while (_wanted.Count > 0)
         {
-            var world = _wanted[^1];
-            _wanted.Remove(world);
-            yield return Draw(world);
+            var level = _wanted[^1];
+            _wanted.Remove(level);
+            yield return Draw(level);
         }
     }
 
-    private IEnumerator Draw(WorldDefinition world)
+    private IEnumerator Draw(LevelOfIsle level)
     {
-        var level = Math.Min(world.WorldData.LevelsCompleted, world.Levels.Length - 1);
-        var maker = new LevelMatchMaker(AGame.Service<AdaptiveDifficultyManager>().GetPreview(world, level));
+        var maker = new LevelMatchMaker(AGame.Service<AdaptiveDifficultyManager>().GetPreview(level.World, level.Level));
         var work = Task.Run(maker.MakeMap);
         _work = work;
         try
@@ -75,7 +86,7 @@ public sealed class IslePictures : Component
             // What is loaded would tell a running match of its units.
             yield return Wait.Until(() => work.IsCompleted && !AGame.TryGetService(out IMapEventAggregator? _));
             if (work.IsCompletedSuccessfully && work.Result is { } map)
-                Draw(world, maker.CreateMatch(map, ShownMatch, null, []));
+                Draw(level, maker.CreateMatch(map, ShownMatch, null, []));
         }
         finally
         {
@@ -86,16 +97,16 @@ public sealed class IslePictures : Component
         yield return null;
     }
 
-    private void Draw(WorldDefinition world, SinglePlayerMapData match)
+    private void Draw(LevelOfIsle level, SinglePlayerMapData match)
     {
         var file = match.MapDS!;
         Stage.Load(match);
-        var picture = new RenderTexture(Width, Height) { Name = world.UniqueID };
+        var picture = new RenderTexture(Width, Height) { Name = $"{level.World.UniqueID} {level.Level + 1}" };
         Stage.Draw(picture, new Rect(Vector2.Zero, Vector2.One));
         Stage.Clear();
         if (_pictures.Count == 0)
             _practice = Task.Run(() => file.ExternalSaveData(disableEncryption: false, indented: false));
-        _pictures[world] = picture;
-        Drawn?.Invoke(world);
+        _pictures[level] = picture;
+        Changed?.Invoke(level.World);
     }
 }

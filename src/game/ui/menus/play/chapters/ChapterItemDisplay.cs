@@ -63,14 +63,14 @@ public sealed class ChapterItemDisplay : StripCell<WorldItemData>
         _interval = Strip.CellInterval;
         _pictures = Strip.Get<IslePictures>();
         if (_pictures.Exists())
-            _pictures.Drawn += ShowPicture;
+            _pictures.Changed += ShowPicture;
         button.Clicked.Add(() => Strip.ScrollTo(Index));
     }
 
     protected override void WhenDestroyed()
     {
         if (_pictures.Exists())
-            _pictures.Drawn -= ShowPicture;
+            _pictures.Changed -= ShowPicture;
         base.WhenDestroyed();
     }
 

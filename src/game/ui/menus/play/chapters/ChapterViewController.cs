@@ -56,6 +56,7 @@ public sealed class ChapterViewController : BaseParentViewBehaviour
         {
             startGameButton.SetLevel(world, levelIndex);
             _levelFacts.OrNull()?.Show(world, levelIndex);
+            scrollView.Get<IslePictures>()?.Choose(world, levelIndex);
         }
     }
 
