@@ -37,7 +37,7 @@ public sealed class CityCaptureRules(ClassicGameStateController controller)
         var events = World.MapEventAggregator;
         var capture = new CityCaptureAction(controller, city, player, capturingUnit, 0, Direction.N);
         // The capture has already queued the city's new model: the camera must be there first.
-        World.MapSequencer.PrependMapEvent(MoveCameraSAction.GoTo(city), afterCurrentlyPlayingAction: true);
+        World.MapSequencer.PrependMapEvent(MoveCameraSAction.Show(city), afterCurrentlyPlayingAction: true);
         World.MapSequencer.AppendMapEvent(capture);
 
         if (city.HasPlayerOwner)

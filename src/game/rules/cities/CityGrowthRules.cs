@@ -107,7 +107,7 @@ public sealed class CityGrowthRules(ClassicGameStateController controller)
             World.WorldGraphics.ShowCityLevelUpParticles(city.BaseCell.Transform.Position);
             show.Add(new CallbackSequenceAction(World.WorldGraphics.HideCityLevelUpParticles));
         }
-        show.Add(MoveCameraSAction.GoTo(city));
+        show.Add(MoveCameraSAction.Show(city));
         show.Add(new CityModelChangeAction(city, ModelChangeTime));
         if (controller.GameState is AITurnState || city.GetOwnerPlayer() is not { IsLocalPlayer: true })
         {

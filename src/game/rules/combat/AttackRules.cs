@@ -72,7 +72,7 @@ public sealed class AttackRules(ClassicGameStateController controller)
         if (!attacker.IsGraphicVisible() && !target.IsGraphicVisible())
             return;
         if (!IsPlayedByHand || attacker.GetOwnerPlayer() is not { IsLocalPlayer: true })
-            World.MapSequencer.PrependMapEvent(MoveCameraSAction.GoTo((attacker.GetPosition() + target.GetPosition()) / 2));
+            World.MapSequencer.PrependMapEvent(MoveCameraSAction.Show((attacker.GetPosition() + target.GetPosition()) / 2));
         else if (AGame.TryGetService(out CameraController? camera))
             camera.MoveFromScreenEdge(target.GetPosition());
     }

@@ -82,7 +82,7 @@ public sealed class UnitCreationRules(ClassicGameStateController controller)
     {
         List<ASequenceAction> actions = [];
         if (!isLocal)
-            actions.Add(MoveCameraSAction.GoTo(unit));
+            actions.Add(MoveCameraSAction.Show(unit));
         actions.Add(new CallbackSequenceAction(() =>
         {
             if (onCell.IsRevealed)

@@ -21,6 +21,7 @@ public class MoveCameraSAction : CustomTweenSequenceAction, IMakeInstantAction
     private readonly float _shortenTimeUnderDistance;
     private readonly Ease _ease;
     private readonly float _time;
+    private bool _goesNoFurtherThanNeeded;
     private Vector3? _targetPosition;
     private TweenSequence? _sequence;
 
@@ -63,9 +64,11 @@ public class MoveCameraSAction : CustomTweenSequenceAction, IMakeInstantAction
     public MoveCameraSAction AddVerticalAngleAction(float toAngle, float time, Ease ease) =>
         Add(camera => Tweens.To(() => camera.CameraVerticalAngle, value => camera.CameraVerticalAngle = value, toAngle, time), ease);
 
-    /// <summary>The way in which the camera goes to most things.</summary>
-    /// <param name="underThumb">The entity ends below the middle, where a thumb holds it.</param>
-    public static MoveCameraSAction GoTo(IMapEntity mapEntity, float time = UsualTime, bool underThumb = false) => new(mapEntity, underThumb, time, Near, Ease.InOutQuad);
+    /// <summary>Brings to the player's eye what happens there. What is seen well already moves nothing.</summary>
+    public static MoveCameraSAction Show(IMapEntity mapEntity, float time = UsualTime) => new(mapEntity, time, Near, Ease.InOutQuad) { _goesNoFurtherThanNeeded = true };
+    public static MoveCameraSAction Show(Vector3 position, float time = UsualTime) => new(position, time, Near, Ease.InOutQuad) { _goesNoFurtherThanNeeded = true };
+
+    /// <summary>Brings the place to the middle.</summary>
     public static MoveCameraSAction GoTo(Vector3 position, float time = UsualTime) => new(position, time, Near, Ease.InOutQuad);
 
     public virtual bool TryGetPosition(out Vector3 position)
@@ -88,6 +91,8 @@ public class MoveCameraSAction : CustomTweenSequenceAction, IMakeInstantAction
         tween = null;
         if (!TryGetPosition(out var target) || !AGame.TryGetService(out CameraController? camera))
             return false;
+        if (_goesNoFurtherThanNeeded)
+            target = camera.GetNearestView(target);
         _targetPosition = target;
         if (IsInstant)
             return false;

@@ -122,7 +122,7 @@ public class ActorManager : Component
             return false;
         Deselect();
         if (actor is IMapEntity entity)
-            MoveCamera(MoveCameraSAction.GoTo(entity, underThumb: true));
+            MoveCamera(MoveCameraSAction.Show(entity));
         actor.Select();
         return true;
     }
@@ -133,7 +133,7 @@ public class ActorManager : Component
             return false;
         Deselect();
         _gameStateController.MapEventAggregator?.Trigger(new SelectCellEvent(city.BaseCell));
-        MoveCamera(MoveCameraSAction.GoTo(city));
+        MoveCamera(MoveCameraSAction.Show(city));
         return true;
     }
 

@@ -20,6 +20,6 @@ internal static class NewBuildingExtensions
         if (!mapObject.IsGraphicVisible())
             return;
         mapObject.ShowRising(gameWorld);
-        gameWorld.MapSequencer.PrependMapEvent(MoveCameraSAction.GoTo(mapObject), afterCurrentlyPlayingAction: true);
+        gameWorld.MapSequencer.PrependMapEvent(MoveCameraSAction.Show(mapObject), afterCurrentlyPlayingAction: true);
     }
 }

@@ -11,6 +11,9 @@ public partial class CameraController
     private const float AvoidTime = 0.15f;
     private const float NearCamera = 10;
 
+    /// <summary>Shares of the screen that are kept free around what players must see: panels and buttons stand there.</summary>
+    private static readonly Vector2 FreeLow = new(0.14f, 0.3f), FreeHigh = new(0.86f, 0.8f);
+
     private float _shake;
 
     /// <summary>In seconds; it also begins the stronger the longer it is. The component is enabled while it lasts.</summary>
@@ -18,6 +21,17 @@ public partial class CameraController
     {
         _shake = value;
         IsEnabled = true;
+    }
+
+    /// <summary>Where to look for a place to be seen well. Players lose their bearings when the map moves, so it moves no further than needed, or not at all.</summary>
+    public Vector3 GetNearestView(Vector3 position)
+    {
+        if (MainCamera.OrNull() is not { Orthographic: true } eye)
+            return position;
+        var viewport = eye.WorldToViewport(position);
+        var seen = new Vector2(viewport.X, viewport.Y);
+        var step = (seen - Vector2.Clamp(seen, FreeLow, FreeHigh)) * new Vector2(Device.ScreenWidth, Device.ScreenHeight) * _unitsPerPixel;
+        return LookAtPosition + Vector3.Transform(new Vector3(step.X, 0, step.Y), Transform.Rotation);
     }
 
     /// <summary>Before anything else that the map shows, brings a place near the side of the picture further in.</summary>

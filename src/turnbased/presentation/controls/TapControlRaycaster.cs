@@ -2,18 +2,39 @@ using Engine.Rendering;
 
 namespace Tavu.TurnBasedGame.Map.Controls;
 
-/// <summary>Hands a tap to what lies under it on the map. Only the object that is hit is asked, not those above it.</summary>
+/// <summary>
+/// Hands a tap to what lay under it on the map when the finger came down: the map may have moved since. Only the object that is hit
+/// is asked, not those above it.
+/// </summary>
 public class TapControlRaycaster : Component
 {
     private LevelControls _levelControls = null!;
+    private RayHit? _pressed;
+    /// <summary>Where the camera stood in the picture that the player sees.</summary>
+    private Vector3 _shownFrom;
 
     [Authored] public Camera Camera = null!;
 
     public void OnTap(float screenX, float screenY)
     {
         var position = new Vector2(screenX, screenY);
-        if (Physics.RayCast(Camera.ScreenRay(position), out var hit) && hit.Collider.SceneObject.Get<ITapHandler>() is { } handler)
-            handler.OnTap(position, hit);
+        var hit = _pressed ?? Find(position);
+        _pressed = null;
+        if (hit is { Collider: var collider } && collider.Exists() && collider.SceneObject.Get<ITapHandler>() is { } handler)
+            handler.OnTap(position, hit.Value);
+    }
+
+    protected override void EachFrame()
+    {
+        base.EachFrame();
+        if (Input.PrimaryPressed)
+            _pressed = Find(Input.Position, _shownFrom - Camera.Transform.Position);
+    }
+
+    protected override void EachLateFrame()
+    {
+        base.EachLateFrame();
+        _shownFrom = Camera.Transform.Position;
     }
 
     protected override void WhenCreated()
@@ -27,5 +48,11 @@ public class TapControlRaycaster : Component
     {
         _levelControls.OnTapGesture -= OnTap;
         base.WhenDestroyed();
+    }
+
+    private RayHit? Find(Vector2 position, Vector3 moved = default)
+    {
+        var ray = Camera.ScreenRay(position);
+        return Physics.RayCast(ray with { Origin = ray.Origin + moved }, out var hit) ? hit : null;
     }
 }

@@ -56,9 +56,6 @@ public abstract class ABaseMoveAction : ACoroutineSequenceAction
     /// <summary>A step has begun that must be brought to its end.</summary>
     protected bool IsMovingBetweenCells { get; set; }
 
-    private bool IsTurnOfLocalPlayer =>
-        GameStateController.World.CurrentPlayer is { IsLocalPlayer: true } && GameStateController.GameState is not AITurnState;
-
     public void OnPlayerMovedWithCamera() => ShouldFollow = false;
 
     /// <summary>True when the camera sets out for the unit first: then wait for one update, which comes when it has arrived.</summary>
@@ -69,9 +66,7 @@ public abstract class ABaseMoveAction : ACoroutineSequenceAction
         Following = value && ShouldFollow;
         if (!Following)
             return false;
-        GameStateController.MapSequencer?.PrependMapEvent(IsTurnOfLocalPlayer
-            ? MoveCameraSAction.GoTo(unit, FollowTime, underThumb: true)
-            : MoveCameraSAction.GoTo(unit.Transform.Position, FollowTime));
+        GameStateController.MapSequencer?.PrependMapEvent(MoveCameraSAction.Show(unit.Transform.Position, FollowTime));
         return true;
     }
 
@@ -79,7 +74,7 @@ public abstract class ABaseMoveAction : ACoroutineSequenceAction
     protected virtual void OnVisibleUnitMoved(Vector3 position)
     {
         if (ShouldFollow && _camera.Exists())
-            _camera.LookAtPosition = IsTurnOfLocalPlayer ? _camera.GetPosUnderThumb(position) : position;
+            _camera.LookAtPosition = _camera.GetNearestView(position);
     }
 
     protected virtual void OnVisibleUnitStoppedMoving() { }

@@ -58,7 +58,7 @@ public abstract class ADiscoverAction(ClassicGameStateController gameStateContro
 
     /// <summary>Plays before this action goes on: the camera flies there, then comes the rest.</summary>
     protected void ShowFirst(params IEnumerable<ASequenceAction> actions) =>
-        World.MapSequencer.PrependMapEvent([IsInstant ? MoveCameraSAction.GoTo(place, time: 0) : MoveCameraSAction.GoTo(place), .. actions]);
+        World.MapSequencer.PrependMapEvent([IsInstant ? MoveCameraSAction.Show(place, time: 0) : MoveCameraSAction.Show(place), .. actions]);
 
     /// <summary>What is seen instead of a window, and the moment in which it is over.</summary>
     protected IEnumerable<ASequenceAction> ShowWithoutWindow(Action? show, Action close)

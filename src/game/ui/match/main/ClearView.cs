@@ -5,7 +5,7 @@ using Tavu.TurnBasedGame.Map.Controls;
 
 namespace UI.LevelUI;
 
-/// <summary>Moves the camera just far enough for what was chosen to be seen above its panel and the edge of the screen.</summary>
+/// <summary>Moves the camera just far enough for what was chosen, and the cells that it can reach, to be seen above its panel and the edge of the screen.</summary>
 public sealed class ClearView : Component
 {
     private const float Seconds = 0.25f;
@@ -14,22 +14,23 @@ public sealed class ClearView : Component
 
     /// <summary>How much land is kept free around the middle of the chosen cell, in cells.</summary>
     [Authored] private float _cellsAround = 0.8f;
-    /// <summary>The same where only the edge of the screen lies below: the player sees where he can go.</summary>
-    [Authored] private float _cellsAboveEdge = 2.5f;
+    /// <summary>The chosen cell stays below this share of the screen, however far a ship can go.</summary>
+    [Authored] private float _highestPlace = 0.75f;
 
     private Routine? _waiting;
 
     /// <summary>Once the camera has arrived where others have sent it.</summary>
     /// <param name="panel">In the lower left corner. It may still slide in.</param>
-    public void Free(ABaseCell cell, RectTransform panel)
+    /// <param name="reach">May be tapped next.</param>
+    public void Free(ABaseCell cell, RectTransform panel, IReadOnlyList<ABaseCell>? reach = null)
     {
         Stop();
-        _waiting = StartRoutine(FreeAtRest(cell, panel));
+        _waiting = StartRoutine(FreeAtRest(cell, panel, reach ?? []));
     }
 
     public void Stop() => _waiting?.Stop();
 
-    private IEnumerator FreeAtRest(ABaseCell cell, RectTransform panel)
+    private IEnumerator FreeAtRest(ABaseCell cell, RectTransform panel, IReadOnlyList<ABaseCell> reach)
     {
         // The panel gets its size in the layout of this frame.
         yield return null;
@@ -41,13 +42,19 @@ public sealed class ClearView : Component
         // How far a step on the ground, away from the player, leads up the screen.
         var pixels = Device.ScreenHeight / (2 * eye.OrthographicSize) * MathF.Sin(float.DegreesToRadians(camera.CameraVerticalAngle));
         var cellHeight = cell.GetCellDimensions().Z * pixels;
-        var place = eye.WorldToScreen(cell.Transform.Position);
-        var isAbovePanel = place.X - (_cellsAround + 1) * cellHeight <= cover.Max.X;
-        var panelTop = isAbovePanel ? cover.Height * (1 + Margin / panel.Rect.Height) : 0;
-        var missing = Math.Max(panelTop + _cellsAround * cellHeight, _cellsAboveEdge * cellHeight) - place.Y;
+        var panelTop = cover.Height * (1 + Margin / panel.Rect.Height);
+        var missingForReach = reach.Select(Missing).DefaultIfEmpty().Max();
+        var missing = Math.Max(Missing(cell), Math.Min(missingForReach, _highestPlace * Device.ScreenHeight - eye.WorldToScreen(cell.Transform.Position).Y));
         if (missing <= 0)
             yield break;
         var target = camera.LookAtPosition - camera.Transform.Forward * (missing / pixels);
         Tweens.To(() => camera.LookAtPosition, value => camera.LookAtPosition = value, target, Seconds).Eased(Ease.OutQuad).On(camera);
+
+        float Missing(ABaseCell seen)
+        {
+            var place = eye.WorldToScreen(seen.Transform.Position);
+            var isAbovePanel = place.X - _cellsAround * cellHeight <= cover.Max.X;
+            return (isAbovePanel ? panelTop : 0) + _cellsAround * cellHeight - place.Y;
+        }
     }
 }

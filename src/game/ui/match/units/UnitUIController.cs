@@ -87,7 +87,7 @@ public sealed partial class UnitUIController : BaseParentViewBehaviour, IMapObje
         _hitPointsBar.OrNull()?.JumpToProgress(_hitPointsBar!.Progress);
         slider.SlideUI(true);
         if (_clearView.Exists() && FindCell() is { } cell)
-            _clearView.Free(cell, _panel);
+            _clearView.Free(cell, _panel, (gameStateController.GameState as UnitSelectedState)?.CellsInRange);
     }
 
     /// <summary>A panel that shows nothing stays as it is.</summary>
