@@ -32,6 +32,20 @@ public class AutoplayTests : ThinkingFixture
     }
 
     [Fact]
+    public void A_turn_ended_during_an_action_ends_after_it()
+    {
+        _brain.Play(Rules, 1, null);
+        World.MapSequencer.AppendMapEvent(() => { }, delay: 1);
+        Rules.GameState = new WaitingForActionToEndState(Rules);
+        World.MapEventAggregator.Trigger(new EndTurnClickedEvent());
+        Host.StepSeconds(0.5f);
+        Assert.Empty(_ends);
+        Settle();
+        Host.Step(2);
+        Assert.Single(_ends);
+    }
+
+    [Fact]
     public void Switched_on_in_the_middle_the_computer_waits_for_what_is_shown_and_then_ends_the_turn_alone()
     {
         _brain.Play(Rules, 1, null);

@@ -107,6 +107,19 @@ public class MovementTests : RulesFixture
         Assert.IsType<WaitingForInputState>(Rules.GameState);
     }
 
+    [Fact]
+    public void One_tap_hurries_the_rivals_until_the_players_next_turn()
+    {
+        World.CurrentPlayerNumber = 2;
+        Rules.GameState = new AITurnState(Rules);
+        Tap(Home);
+        Tap(Home);
+        Assert.Equal(2, World.MapSequencer.TimeScale);
+        World.CurrentPlayerNumber = 1;
+        Rules.PlayerChanged(1);
+        Assert.Equal(1, World.MapSequencer.TimeScale);
+    }
+
     private void Push(HexCell cell)
     {
         Events.Trigger(new UnitMoveEvent(_soldier, new CellPath(Home, [cell], Fixed64.Zero), Human, DirectMoveByPlayer: false, SpeedMultiplier: 1, Rotate: true));

@@ -5,12 +5,21 @@ using Tavu.TurnBasedGame.Map.GameActions;
 namespace Map.Rules;
 
 /// <summary>What a tap on the map means: it hurries what is playing, or selects what it hits.</summary>
-public sealed class TapRules(ClassicGameStateController controller)
+public sealed class TapRules
 {
     private const float HurriedTimeScale = 2;
     private const float FogHeight = 1.5f;
 
-    private GameWorld World => controller.GameWorld;
+    private readonly ClassicGameStateController _controller;
+    private bool _areRivalsHurried;
+
+    public TapRules(ClassicGameStateController controller)
+    {
+        _controller = controller;
+        controller.OnPlayerChanged += GiveTimeToPlayer;
+    }
+
+    private GameWorld World => _controller.GameWorld;
 
     /// <summary>Off in a tutorial, which needs its time.</summary>
     public bool CanHurryActions { get; set; } = true;
@@ -18,8 +27,13 @@ public sealed class TapRules(ClassicGameStateController controller)
     public void HandleCellClickedEvent(CellClickedEvent evt)
     {
         var cell = evt.Cell;
-        if (!controller.CanTap(cell))
+        if (!_controller.CanTap(cell))
             return;
+        if (CanHurryActions && _controller.GameState is AITurnState && IsRivalsTurn)
+        {
+            HurryRivals(evt);
+            return;
+        }
         if (CanHurryActions && World.MapSequencer.GetMapEventTrack() is { } track && !track.Actions.All(action => action is MoveCameraSAction))
         {
             Hurry(track, evt);
@@ -31,10 +45,30 @@ public sealed class TapRules(ClassicGameStateController controller)
             return;
         }
         // A unit may set out for the unknown, but a tap does not find out who is there.
-        if (controller.GameState is UnitSelectedState)
+        if (_controller.GameState is UnitSelectedState)
             World.MapEventAggregator.Trigger(new SelectCellEvent(cell));
         World.MapEventAggregator.Trigger(new SpawnClickParticlesEvent(evt.Position + new Vector3(0, FogHeight, 0)));
         World.MapEventAggregator.Trigger(new DeselectAllEvent());
+    }
+
+    private bool IsRivalsTurn => World.CurrentPlayer is { IsLocalPlayer: false };
+
+    /// <summary>They do many things in a row: one tap counts until the player's next turn.</summary>
+    private void HurryRivals(CellClickedEvent evt)
+    {
+        World.MapEventAggregator.Trigger(new SpawnClickParticlesEvent(evt.Position));
+        if (_areRivalsHurried)
+            return;
+        _areRivalsHurried = true;
+        World.MapSequencer.TimeScale *= HurriedTimeScale;
+    }
+
+    private void GiveTimeToPlayer(int playerNumber)
+    {
+        if (!_areRivalsHurried || IsRivalsTurn)
+            return;
+        _areRivalsHurried = false;
+        World.MapSequencer.TimeScale /= HurriedTimeScale;
     }
 
     /// <summary>What was tapped is selected afterwards.</summary>
@@ -42,7 +76,7 @@ public sealed class TapRules(ClassicGameStateController controller)
     {
         World.MapEventAggregator.Trigger(new SpawnClickParticlesEvent(evt.Position));
         track.LocalTimeScale = HurriedTimeScale;
-        if (controller.GameState is not WaitingForActionToEndState waiting || !evt.Cell.IsRevealedForPlayer(World.CurrentPlayerNumber))
+        if (_controller.GameState is not WaitingForActionToEndState waiting || !evt.Cell.IsRevealedForPlayer(World.CurrentPlayerNumber))
             return;
         if (evt.Cell.Units is [var unit, ..])
             waiting.SelectUnitOnComplete(unit.EntityID);
@@ -56,7 +90,7 @@ public sealed class TapRules(ClassicGameStateController controller)
             World.MapEventAggregator.Trigger(new DeselectAllEvent());
         else if (cell.Units is [HexLandUnit { IsSelected: false } or ShipHexUnit { IsSelected: false }])
             World.MapEventAggregator.Trigger(new SelectUnitEvent(cell.Units[0], FromClick: true));
-        else if (cell.Units is not { Count: >= 2 } || !controller.SelectNextUnit(cell))
+        else if (cell.Units is not { Count: >= 2 } || !_controller.SelectNextUnit(cell))
             World.MapEventAggregator.Trigger(new SelectCellEvent(cell));
     }
 }

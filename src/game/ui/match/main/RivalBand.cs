@@ -13,12 +13,19 @@ public sealed class RivalBand : Component
     /// <summary>Stands for the name of nature.</summary>
     [Authored, Term] private string _natureTerm = "";
 
+    /// <summary>Says how to hurry the rivals, to those who have waited for a while.</summary>
+    [Authored] private SceneObject _hint = null!;
+    [Authored] private float _secondsToHint = 1.5f;
+
     private IPlayer? _shown;
+    private float _waited;
 
     /// <summary>The first picture already has the name.</summary>
     protected override void WhenEnabled()
     {
         base.WhenEnabled();
+        _waited = 0;
+        _hint.SetActive(false);
         NamePlayer();
     }
 
@@ -26,6 +33,9 @@ public sealed class RivalBand : Component
     {
         base.EachFrame();
         NamePlayer();
+        _waited += Clock.UnscaledDelta;
+        if (_waited >= _secondsToHint)
+            _hint.SetActive(true);
     }
 
     private void NamePlayer()
