@@ -60,7 +60,7 @@ public partial class AdvancedAIBrain : SimplePlayerBrain
                 var pick = offer[Rng!.NextInt(0, offer.Count)];
                 pick.ApplyReward(player, city, null);
                 Log($"Picked city lvlUp reward {pick}");
-                // A freed soldier takes his place before another one is trained there.
+                // It may bring a soldier, for whom others make room first.
                 yield return AwaitMap();
             }
         }

@@ -51,7 +51,8 @@ public class WaitingForActionToEndState : AGameState
     public override void OnStateExit()
     {
         StopListening();
-        if (!_hasEnded && !GameStateController.GameEnded)
+        // Players end turns while the map still shows what they have done, and a match can end at any time.
+        if (!_hasEnded && !GameStateController.TurnEnding && !GameStateController.GameEnded)
             Debug.LogError($"[{this}]- WaitingForActionToEndState has been exited before succesfully completing sequence action");
     }
 

@@ -70,6 +70,21 @@ public class DisturbedMatchTests : RealmFixture
         void Deafen<T>() where T : IEvent => World.MapEventAggregator.Register<T>(_ => throw new InvalidOperationException("I am deaf"));
     }
 
+    [Fact]
+    public void Who_is_sent_two_ways_at_once_takes_the_first()
+    {
+        Play(new PlainMap().City(2, 4, 1).City(9, 4, 2).Unit("Swordsman", 5, 4, 1).Terrain("TerrainShallows", 5, 3));
+        Do(new UnlockFreeResearchPAEvent(Human, Assets.Load<ResearchPreset>("ResearchFishing")!));
+        Do(new UnlockFreeResearchPAEvent(Human, Assets.Load<ResearchPreset>("ResearchSeafaring")!));
+        var soldier = UnitAt(5, 4);
+        Assert.True(HexPathfinding.TryFindPath(soldier, At(5, 3), World, 1, false, out var aboard));
+        Assert.True(HexPathfinding.TryFindPath(soldier, At(5, 5), World, 1, false, out var ashore));
+        Begin(new UnitCompoundMovePAEvent(soldier, aboard, Human, DirectMoveByPlayer: true, Rotate: true));
+        Begin(new UnitCompoundMovePAEvent(soldier, ashore, Human, DirectMoveByPlayer: true, Rotate: true));
+        Settle();
+        Assert.Same(soldier, Assert.IsType<ShipHexUnit>(Assert.Single(World.Units, unit => unit.ContainerLocation is ABaseCell)).TransportedUnit);
+    }
+
     [Theory]
     [InlineData(1, true)]
     [InlineData(7, true)]

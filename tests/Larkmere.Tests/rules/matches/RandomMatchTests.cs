@@ -51,12 +51,24 @@ public abstract class RandomMatch(string generator, int seed) : RulesFixture(gen
         Rules.StartRoutine(PlayHuman());
         Assert.True(Host.StepUntil(() => isDone, 3000), $"The map stands still in {Rules.GameState}");
         EndTurn();
+        if (!Rules.GameEnded)
+            Assert.All(World.Units.Cast<BaseHexUnit>(), IsSound);
 
         IEnumerator PlayHuman()
         {
             yield return Play(Human);
             isDone = true;
         }
+    }
+
+    private static void IsSound(BaseHexUnit unit)
+    {
+        Assert.True(unit.Exists() && unit.BaseData.HitPoints > 0, $"{unit} is dead");
+        Assert.False(((HexPlayer)unit.GetOwnerPlayer()!).Data.IsDefeated, $"{unit} outlives its player");
+        if (unit.ContainerLocation is ABaseCell cell)
+            Assert.Same(unit, Assert.Single(cell.Units!));
+        if (unit is ShipHexUnit ship)
+            Assert.NotNull(ship.TransportedUnit);
     }
 
     protected override IEnumerator PlayRival(HexPlayer player)
@@ -105,7 +117,7 @@ public abstract class RandomMatch(string generator, int seed) : RulesFixture(gen
                     yield return Do(new UseTechnologyOnCellPAEvent(offer.Technology.Preset!, land.BaseCell, null, player.PlayerNumber));
         foreach (var city in player.GetOwnedEntitiesOfType<HexCity>([]))
         {
-            TakeBonus(city, player);
+            yield return TakeBonus(city, player);
             var recruits = city.GetUnitTechnologies<BaseUnitPreset>(ResearchScope.OnlyUnlocked, [])!.Where(offer => offer.CanAffordPurchase && city.CanSpawnUnit(offer)).ToList();
             if (recruits.Count > 0)
                 yield return Do(new UseTechnologyOnCellPAEvent(OneOf(recruits).Technology.Preset!, city.BaseCell, city, player.PlayerNumber));
@@ -118,17 +130,23 @@ public abstract class RandomMatch(string generator, int seed) : RulesFixture(gen
     private IEnumerator Do(IPlayerActionEvent action)
     {
         Events.Trigger((dynamic)action);
+        yield return Rest();
+    }
+
+    private IEnumerator Rest()
+    {
         while (World.MapSequencer.IsMapEventPlaying)
             yield return null;
     }
 
     /// <summary>The human is asked as soon as a city has grown.</summary>
-    private void TakeBonus(HexCity city, HexPlayer player)
+    private IEnumerator TakeBonus(HexCity city, HexPlayer player)
     {
         if (!city.LvlUpBonusAvailable || player.IsLocalPlayer)
-            return;
+            yield break;
         OneOf(city.CityPreset.GetLvlUpRewards(city.Level, city.RemainingUnitCap() > 0, city.BonusLand == 0)).ApplyReward(player, city, null);
         city.LvlUpBonusAvailable = false;
+        yield return Rest();
     }
 
     /// <summary>Cities and places attract everybody.</summary>
