@@ -91,7 +91,7 @@ public sealed partial class LevelUIController
             return;
         var limit = World.MapData is SinglePlayerMapData { MaxTurnsLimitEnabled: true } match ? match.MaxTurnsLimit : NewTurnPopupController.NoLimit;
         _newTurnPopupController.Show(World.TurnNumber, limit, _gameStateController!.GetTotalIncomePerTurn(playerNumber), _gameStateController.IsLastTurn);
-        if (World.TurnNumber == 1)
+        if (World.TurnNumber == 1 && limit != NewTurnPopupController.NoLimit)
             _inGameNotificationManager.ShowObjectiveNotification(_goalTerm);
     }
 

@@ -30,11 +30,13 @@ public sealed class ChapterViewController : BaseParentViewBehaviour
         base.WhenCreated();
         titleContentTransform.OrNull()?.LocalScale = Vector3.Zero;
         scrollView.CurrentWorldChanged.AddListener(OnWorldCentred);
+        Localization.LanguageChanged += ShowWorlds;
     }
 
     protected override void WhenDestroyed()
     {
         base.WhenDestroyed();
+        Localization.LanguageChanged -= ShowWorlds;
         _worldManager.GameModeChanged.RemoveListener(OnGameModeChanged);
     }
 
