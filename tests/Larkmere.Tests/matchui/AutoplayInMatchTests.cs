@@ -8,33 +8,21 @@ using Tavu.TurnBasedGame.AI;
 using Tavu.TurnBasedGame.Flow;
 using Tavu.View.BaseEvents;
 using UI.LevelUI;
-using UI.Menu;
 using Xunit;
 
 namespace Larkmere.Tests.MatchUi;
 
 /// <summary>The player hands over his turns by the buttons of a whole match, as he would with the mouse.</summary>
-public class AutoplayInMatchTests : HostFixture
+public class AutoplayInMatchTests : OwnMatchFixture
 {
     private const string Go = "Autoplay/Buttons/Go", One = "Autoplay/Buttons/One", Brain = "Autoplay/Buttons/Brain";
 
     private readonly AStrategyAutoplayManager _autoplay;
-    private readonly AGameStateController _rules;
 
-    public AutoplayInMatchTests() : base("Start", GameContent.Folder)
-    {
-        Await(() => VevIvaz.ScreenManager?.ActiveSceneController is PlayViewController { HasFocus: true });
-        VevIvaz.ScreenManager.ChangeScreen(ScreenIDs.CUSTOM_MAP_SCREEN);
-        Await(() => VevIvaz.ScreenManager.ActiveSceneController is CustomMapMenuScreenController { HasFocus: true });
-        Host.Click("NewAIGame");
-        Await(() => VevIvaz.ScreenManager.ActiveSceneController is LevelScreenController { HasFocus: true });
-        _rules = SceneManager.FindFirst<AGameStateController>()!;
-        _autoplay = AGame.Service<AStrategyAutoplayManager>();
-        AwaitTurn(1);
-    }
+    public AutoplayInMatchTests() => _autoplay = AGame.Service<AStrategyAutoplayManager>();
 
     private static float Speed => AGame.Service<IMapSequencer>().TimeScale;
-    private IGameWorld World => _rules.World;
+    private IGameWorld World => Rules.World;
 
     [Theory]
     [InlineData(0.5f)]
@@ -126,7 +114,4 @@ public class AutoplayInMatchTests : HostFixture
         Host.Click(path);
         Host.Step();
     }
-
-    private void AwaitTurn(int number) => Await(() => World.TurnNumber == number && _rules.GameState is WaitingForInputState);
-    private void Await(Func<bool> test) => Assert.True(Host.StepUntil(test, 300));
 }

@@ -4,26 +4,17 @@ using Map.World;
 using Tavu.Adverts;
 using Tavu.TurnBasedGame.Flow;
 using UI.LevelUI;
-using UI.Menu;
 using Xunit;
 
 namespace Larkmere.Tests.MatchUi;
 
 /// <summary>A city grows in a whole match, and the map waits for its keeper.</summary>
-public class GiftsInMatchTests : HostFixture
+public class GiftsInMatchTests : OwnMatchFixture
 {
-    private readonly AGameStateController _rules;
     private readonly HexCity _city;
 
-    public GiftsInMatchTests() : base("Start", GameContent.Folder)
+    public GiftsInMatchTests()
     {
-        Await(() => VevIvaz.ScreenManager?.ActiveSceneController is PlayViewController { HasFocus: true });
-        VevIvaz.ScreenManager.ChangeScreen(ScreenIDs.CUSTOM_MAP_SCREEN);
-        Await(() => VevIvaz.ScreenManager.ActiveSceneController is CustomMapMenuScreenController { HasFocus: true });
-        Host.Click("NewAIGame");
-        Await(() => VevIvaz.ScreenManager.ActiveSceneController is LevelScreenController { HasFocus: true });
-        _rules = SceneManager.FindFirst<AGameStateController>()!;
-        Await(() => _rules.GameState is WaitingForInputState);
         SceneManager.FindFirst<GameWorld>()!.TryGetAnyPlayerCity(1, out HexCity? city);
         _city = city!;
         MapEvents.Raise(new AddPopulationToCityEvent(_city, 2, null, null));
@@ -44,12 +35,12 @@ public class GiftsInMatchTests : HostFixture
         {
             if (Choice is { } next && _city.LvlUpBonusAvailable)
                 next.GetBelow<CityLvlUpRewardBtnController>()!.GetBelow<Button>()!.Clicked.Invoke();
-            return Choice == null && !_rules.World.MapSequencer.IsMapEventPlaying;
+            return Choice == null && !Rules.World.MapSequencer.IsMapEventPlaying;
         });
         Host.StepSeconds(1);
-        Assert.True(_rules.GameState is CellSelectedState or UnitSelectedState or WaitingForInputState, $"{_rules.GameState}");
+        Assert.True(Rules.GameState is CellSelectedState or UnitSelectedState or WaitingForInputState, $"{Rules.GameState}");
         MapEvents.Raise(new EndTurnPAEvent(1));
-        Await(() => _rules.World.TurnNumber == 2);
+        Await(() => Rules.World.TurnNumber == 2);
     }
 
     [Fact]
@@ -58,9 +49,9 @@ public class GiftsInMatchTests : HostFixture
         Await(() => Choice != null);
         AGame.Service<AStrategyAutoplayManager>().SetAutoplayMode(AStrategyAutoplayManager.AutoplayModeType.Continuous);
         Host.StepSeconds(20);
-        Assert.Equal((1, true), (_rules.World.TurnNumber, _city.LvlUpBonusAvailable));
+        Assert.Equal((1, true), (Rules.World.TurnNumber, _city.LvlUpBonusAvailable));
         Choice!.GetBelow<Button>()!.Clicked.Invoke();
-        Await(() => _rules.World.TurnNumber == 3);
+        Await(() => Rules.World.TurnNumber == 3);
         Assert.Null(Choice);
     }
 
@@ -86,6 +77,4 @@ public class GiftsInMatchTests : HostFixture
     }
 
     private static CityLevelUpUIController? Choice => SceneManager.FindFirst<CityLevelUpUIController>();
-
-    private void Await(Func<bool> test) => Assert.True(Host.StepUntil(test, 200));
 }
