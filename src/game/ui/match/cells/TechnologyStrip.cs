@@ -23,8 +23,8 @@ public sealed class TechnologyStrip : Component
     /// <summary>Offers that are seen at once.</summary>
     [Authored] private int _mostSeen = 7;
 
-    private DynamicButtonList<CellActionButtonController> _buttons = null!;
     private readonly List<TechnologyPreset?> _places = [];
+    private DynamicButtonList<CellActionButtonController> _buttons = null!;
     private object? _subject;
     private int _count;
 

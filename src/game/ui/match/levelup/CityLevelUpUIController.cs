@@ -22,7 +22,7 @@ public sealed class CityLevelUpUIController : BaseParentViewBehaviour
     [Authored] private float _animationLenght = 2;
     [Authored] private LiftedView _view = null!;
 
-    private DynamicButtonList<CityLvlUpRewardBtnController>? RewardButtonList;
+    private DynamicButtonList<CityLvlUpRewardBtnController> RewardButtonList = null!;
     private BaseCity _city = null!;
     private IPlayer _player = null!;
     private Routine? _chime;
@@ -32,7 +32,6 @@ public sealed class CityLevelUpUIController : BaseParentViewBehaviour
     public void DisplayUI(AGameStateController gameStateController, BaseCity city)
     {
         (_city, _player) = (city, city.GetOwnerPlayer()!);
-        RewardButtonList ??= new(RewardButtonPrefab, RewardButtonParent);
         _isRerollAvailable = _showReroll;
         rerollButtonParent?.SetActive(_showReroll);
         _view.Lift(city.BaseCell.Transform.Position);
@@ -52,6 +51,8 @@ public sealed class CityLevelUpUIController : BaseParentViewBehaviour
     protected override void WhenCreated()
     {
         base.WhenCreated();
+        RewardButtonList = new(RewardButtonPrefab, RewardButtonParent);
+        RewardButtonList.OnButtonClicked.AddListener(OnRewardClicked);
         _showReroll = _showRerollCondition?.Evaluate() ?? false;
     }
 
@@ -69,9 +70,14 @@ public sealed class CityLevelUpUIController : BaseParentViewBehaviour
 
     protected override void WhenDisabled()
     {
-        RewardButtonList?.DeactivateAll();
-        RewardButtonList?.CallOnRest(0, button => button.OnClicked -= OnRewardClicked);
+        RewardButtonList.DeactivateAll();
         base.WhenDisabled();
+    }
+
+    protected override void WhenDestroyed()
+    {
+        RewardButtonList.Dispose();
+        base.WhenDestroyed();
     }
 
     private void SetupRewards()
@@ -83,15 +89,9 @@ public sealed class CityLevelUpUIController : BaseParentViewBehaviour
             _city.LvlUpBonusAvailable = false;
             return;
         }
-        RewardButtonList!.DeactivateAll();
-        for (var i = 0; i < rewards.Count; i++)
-        {
-            var button = RewardButtonList[i];
-            button.SceneObject.SetActive(true);
-            button.SetReward(rewards[i]);
-            button.OnClicked -= OnRewardClicked;
-            button.OnClicked += OnRewardClicked;
-        }
+        // Cards that lie there already are dealt anew.
+        RewardButtonList.DeactivateAll();
+        RewardButtonList.Fill(rewards, (button, reward) => button.SetReward(reward));
         _chime?.Stop();
         _chime = StartRoutine(ChimeWhenRolled());
     }
@@ -103,9 +103,9 @@ public sealed class CityLevelUpUIController : BaseParentViewBehaviour
     }
 
     /// <summary>The first tap counts: the map may notice it only a frame later.</summary>
-    private void OnRewardClicked(object sender, EventArgs arguments)
+    private void OnRewardClicked(CityLvlUpRewardBtnController button, EventArgs arguments)
     {
-        if (sender is not CityLvlUpRewardBtnController { Reward: { } reward } || !_city.Exists() || !_city.LvlUpBonusAvailable)
+        if (button.Reward is not { } reward || !_city.Exists() || !_city.LvlUpBonusAvailable)
             return;
         SoundSystem.Play(Chime);
         _city.LvlUpBonusAvailable = false;

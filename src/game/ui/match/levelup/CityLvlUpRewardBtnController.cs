@@ -26,7 +26,6 @@ public sealed class CityLvlUpRewardBtnController : ParentViewBehaviour, IClickab
     private Routine? _playSoundCoroutine;
 
     public event EventHandler? OnClicked;
-    public event EventHandler? OnHold { add { } remove { } }
 
     public ABaseIngameReward? Reward { get; private set; }
 
@@ -34,8 +33,7 @@ public sealed class CityLvlUpRewardBtnController : ParentViewBehaviour, IClickab
     {
         Reward = reward;
         _translationBehaviour.OrNull()?.SetTranslation(reward.TitleTranslation.OnCard());
-        if (_image.Exists())
-            _image.Sprite = reward.Icon;
+        _image.OrNull()?.Sprite = reward.Icon;
         _playSoundCoroutine?.Stop();
         _playSoundCoroutine = StartRoutine(Roll());
     }

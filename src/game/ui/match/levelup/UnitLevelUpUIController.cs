@@ -12,7 +12,7 @@ public sealed class UnitLevelUpUIController : BaseParentViewBehaviour
     [Authored] private SceneObject RewardButtonPrefab = null!;
     [Authored] private LiftedView _view = null!;
 
-    private DynamicButtonList<UnitLvlUpRewardBtnController>? RewardButtonList;
+    private DynamicButtonList<UnitLvlUpRewardBtnController> RewardButtonList = null!;
     private AGameStateController _gameStateController = null!;
     private ABaseUnit? _unit;
     private IPlayer _player = null!;
@@ -20,7 +20,6 @@ public sealed class UnitLevelUpUIController : BaseParentViewBehaviour
     public void DisplayUI(AGameStateController gameStateController, ABaseUnit unit)
     {
         (_gameStateController, _unit, _player) = (gameStateController, unit, unit.GetOwnerPlayer()!);
-        RewardButtonList ??= new(RewardButtonPrefab, RewardButtonParent);
         _view.Lift(unit.Transform.Position);
         SetupRewards();
     }
@@ -33,28 +32,33 @@ public sealed class UnitLevelUpUIController : BaseParentViewBehaviour
             Close();
             return;
         }
-        RewardButtonList!.DeactivateAll();
-        for (var i = 0; i < bonuses.Count; i++)
-        {
-            var button = RewardButtonList[i];
-            button.SceneObject.SetActive(true);
-            button.SetBonus(bonuses[i]);
-            button.OnClicked -= OnRewardClicked;
-            button.OnClicked += OnRewardClicked;
-        }
+        RewardButtonList.DeactivateAll();
+        RewardButtonList.Fill(bonuses, (button, bonus) => button.SetBonus(bonus));
+    }
+
+    protected override void WhenCreated()
+    {
+        base.WhenCreated();
+        RewardButtonList = new(RewardButtonPrefab, RewardButtonParent);
+        RewardButtonList.OnButtonClicked.AddListener(OnRewardClicked);
     }
 
     protected override void WhenDisabled()
     {
-        RewardButtonList?.DeactivateAll();
-        RewardButtonList?.CallOnRest(0, button => button.OnClicked -= OnRewardClicked);
+        RewardButtonList.DeactivateAll();
         base.WhenDisabled();
     }
 
-    /// <summary>Once for each opening.</summary>
-    private void OnRewardClicked(object sender, EventArgs arguments)
+    protected override void WhenDestroyed()
     {
-        if (sender is not UnitLvlUpRewardBtnController { Bonus: { } bonus } || _unit is not { } unit)
+        RewardButtonList.Dispose();
+        base.WhenDestroyed();
+    }
+
+    /// <summary>Once for each opening.</summary>
+    private void OnRewardClicked(UnitLvlUpRewardBtnController button, EventArgs arguments)
+    {
+        if (button.Bonus is not { } bonus || _unit is not { } unit)
             return;
         SoundSystem.Play("HappyStringInstrumentChime");
         bonus.ApplyReward(_player, unit, unit);

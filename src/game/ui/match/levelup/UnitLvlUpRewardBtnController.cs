@@ -13,7 +13,6 @@ public sealed class UnitLvlUpRewardBtnController : ParentViewBehaviour, IClickab
     [Authored] private Image? image;
 
     public event EventHandler? OnClicked;
-    public event EventHandler? OnHold { add { } remove { } }
 
     public AIngameRewardWIcon? Bonus { get; private set; }
 
@@ -21,8 +20,7 @@ public sealed class UnitLvlUpRewardBtnController : ParentViewBehaviour, IClickab
     {
         Bonus = reward;
         title.OrNull()?.SetTranslation(reward.TitleTranslation.OnCard());
-        if (image.Exists())
-            image.Sprite = reward.Icon;
+        image.OrNull()?.Sprite = reward.Icon;
     }
 
     protected override void WhenCreated()

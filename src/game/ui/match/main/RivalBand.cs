@@ -34,8 +34,10 @@ public sealed class RivalBand : Component
         base.EachFrame();
         NamePlayer();
         _waited += Clock.UnscaledDelta;
-        if (_waited >= _secondsToHint)
-            _hint.SetActive(true);
+        // Whoever taps knows by now.
+        if (Input.PrimaryPressed)
+            _waited = float.NegativeInfinity;
+        _hint.SetActive(_waited >= _secondsToHint);
     }
 
     private void NamePlayer()

@@ -6,9 +6,10 @@ namespace UI.LevelUI;
 /// <summary>Gives an element on the map the size that it would have on the screen. From far away it grows smaller, or it would cover what it belongs to.</summary>
 public sealed class SteadySize : Component
 {
-    private static readonly Vector2 Reference = new(1600, 900);
     /// <summary>Half the height that is seen; beyond it, elements shrink.</summary>
     private const float Far = 14;
+
+    private static readonly Vector2 Reference = new(1600, 900);
 
     /// <summary>Keeps it at a place in the space of this one, so that it stays at somebody's feet when the camera comes near.</summary>
     [Authored] private Transform? _anchor;
