@@ -22,13 +22,16 @@ internal sealed class Language(string code, Action<ContentProblem> report)
     public bool IsRightToLeft => _rightToLeft.Contains(Family);
     public IReadOnlyDictionary<string, string> Texts => _texts ??= ReadTexts();
 
-    /// <summary>All languages of the content in the order of their codes; English is always there, if need be without texts.</summary>
+    /// <summary>
+    /// All languages of the content in the order of their codes; English is always there, if need be without texts. The file texts/en-US.json
+    /// names its language, those in the folder texts/en-US add to it.
+    /// </summary>
     public static List<Language> FindAll(IReadOnlyList<string> folders, Action<ContentProblem> report)
     {
         var languages = new List<Language>();
         foreach (var file in ContentFiles.In(folders, "texts", ".json"))
         {
-            var code = Path.GetFileNameWithoutExtension(file.File);
+            var code = Path.GetFileNameWithoutExtension(file.Shown.Split('/')[1]);
             var language = languages.Find(l => l.Code == code);
             if (language == null)
                 languages.Add(language = new Language(code, report));

@@ -36,6 +36,17 @@ public class LocalizationTests : ContentFixture
     }
 
     [Fact]
+    public void A_folder_of_a_language_adds_to_its_file()
+    {
+        Write("texts/en-US/cards.json", """{ "Card/Bowman": "Bowman's card" }""");
+        Restart();
+
+        Assert.Equal([German, English], Localization.Languages);
+        Assert.Equal("Hello", Localization.Translate("UIText/Hello"));
+        Assert.Equal("Bowman's card", Localization.Translate("Card/Bowman"));
+    }
+
+    [Fact]
     public void The_language_is_remembered_for_the_next_start()
     {
         Localization.Language = German;

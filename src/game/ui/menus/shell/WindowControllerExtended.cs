@@ -32,3 +32,18 @@ public class WindowControllerExtended : BaseWindowController
             SoundSystem.Play(sound);
     }
 }
+
+/// <summary>A window that is opened with one kind of thing. Opened with anything else it stays closed, and the log says what was wrong.</summary>
+public abstract class WindowControllerExtended<TContext> : WindowControllerExtended where TContext : notnull
+{
+    public sealed override void PrepareToOpenWindow(object? context)
+    {
+        base.PrepareToOpenWindow(context);
+        if (context is not TContext known)
+            throw new ArgumentException($"{GetType().Name} opens with {typeof(TContext).Name}, not with {context ?? "nothing"}", nameof(context));
+        Prepare(known);
+    }
+
+    /// <summary>Fills the window. A kept one still has what it showed the last time.</summary>
+    protected abstract void Prepare(TContext context);
+}
