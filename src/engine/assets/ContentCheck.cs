@@ -6,7 +6,7 @@ namespace Engine;
 
 /// <summary>
 /// Reads all content of the running host anew and lists every mistake: unknown classes, members, names, methods and
-/// terms, names used twice and values of the wrong kind. What the game has loaded stays untouched, and no hooks run.
+/// terms, names used twice, values of the wrong kind and those that are missing. What the game has loaded stays untouched, and no hooks run.
 /// </summary>
 public static class ContentCheck
 {
@@ -19,9 +19,10 @@ public static class ContentCheck
         var library = new ContentLibrary(module.Folders, module.Sources, p => problems.Add(p), terms.Contains);
         library.ReadAll();
         new SceneFiles(library, module.Folders).CheckAll();
-        foreach (var (component, place) in library.Places)
-            if (component is Control or ScrollView && component.Exists() && !CanBeHit(component.SceneObject, component))
+        foreach (var (written, place, _) in library.Written)
+            if (written is Control or ScrollView && (Component)written is var component && component.Exists() && !CanBeHit(component.SceneObject, component))
                 problems.Add(new ContentProblem(place, $"nothing catches the pointer for this {component.GetType().Name}: it needs a graphic with CatchesPointer"));
+        problems.UnionWith(MissingMembers.FindIn(library));
         foreach (var source in module.Sources)
             _ = source.Names.Count();
         problems.UnionWith(module.Reported);

@@ -15,6 +15,7 @@ internal sealed class AuthoredMember
     private Reading? _fromContent;
     private Delegate? _read;
     private Delegate? _write;
+    private bool? _isPromised;
 
     public AuthoredMember(FieldInfo field)
     {
@@ -47,6 +48,12 @@ internal sealed class AuthoredMember
 
     /// <summary>Whether it holds the term of a translated text.</summary>
     public bool IsTerm { get; }
+
+    /// <summary>
+    /// Whether it is declared as never null: then content gives it a value, or the constructor does. With
+    /// <c>[AllowNull]</c> it may be left out, since the code finds one itself.
+    /// </summary>
+    public bool IsPromised => _isPromised ??= !Type.IsValueType && Promises(_property ?? (MemberInfo)_field!);
 
     /// <summary>Filled after all others, so that nobody is called while an object is put together.</summary>
     public bool IsEvent => Type.IsAssignableTo(typeof(IBoundEvent));
@@ -106,6 +113,13 @@ internal sealed class AuthoredMember
         var (owner, value) = (Expression.Parameter(typeof(object)), Expression.Parameter(typeof(T)));
         var member = Expression.Field(Expression.Convert(owner, field.DeclaringType!), field);
         return Expression.Lambda<Action<object, T>>(Expression.Assign(member, value), owner, value).Compile();
+    }
+
+    private static bool Promises(MemberInfo member)
+    {
+        var context = new NullabilityInfoContext();
+        var declared = member is PropertyInfo property ? context.Create(property) : context.Create((FieldInfo)member);
+        return declared is { ReadState: NullabilityState.NotNull, WriteState: not NullabilityState.Nullable };
     }
 
     private static bool HasNoCode(MethodInfo? accessor) =>

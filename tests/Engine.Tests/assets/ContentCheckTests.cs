@@ -1,7 +1,23 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Linq;
 using Xunit;
 
 namespace Engine.Tests.Assets;
+
+public class Barn : Component
+{
+    [Authored] public Cart Cart = null!;
+    [Authored] public Door? Back;
+    [Authored, AllowNull] public SceneObject Roof = null;
+    [Authored] public Door Front { get; private set; } = new();
+}
+
+public class Door
+{
+    [Authored] public string Wood = "Oak";
+    [Authored] public UnitAsset Guard = null!;
+    [Authored] public int Width;
+}
 
 public class ContentCheckTests : ContentFixture
 {
@@ -54,5 +70,28 @@ public class ContentCheckTests : ContentFixture
             """);
         Assert.Equal(["templates/T.xml:2: nothing catches the pointer for this Button: it needs a graphic with CatchesPointer", "templates/T.xml:5: nothing catches the pointer for this Button: it needs a graphic with CatchesPointer"],
             ContentCheck.Run().Select(p => p.ToString()));
+    }
+
+    [Fact]
+    public void What_is_declared_as_never_null_must_be_authored()
+    {
+        Write("assets/a.json", """{ "Dog": { "$type": "UnitAsset" } }""");
+        Write("templates/Alone.xml", "<object><Cart/>\n<Barn Back='{ \"Width\": 2 }' Front='{ \"Guard\": \"Dog\" }'/></object>");
+        // Two that include this one fill it, and one that includes one of them does not need to.
+        Write("templates/Open.xml", "<object><object name='Barn'><Barn Front='{ \"Guard\": \"Dog\" }'/></object></object>");
+        Write("templates/Filled.xml", "<object><Cart/><include template='Open'>\n<set path='Barn'><Barn Cart='#Cart'/></set></include><object name='Cart'><Cart/></object></object>");
+        Write("templates/Outer.xml", "<object><include template='Filled'/></object>");
+        Write("scenes/S.xml", "<scene><object/>\n<include template='Open'/></scene>");
+        // Nobody fills this one.
+        Write("templates/Never.xml", "<object>\n<Barn Front='{ \"Guard\": \"Dog\" }'/></object>");
+        Write("templates/User.xml", "<object><include template='Never'/><include template='Never'/></object>");
+
+        Assert.Equal(
+        [
+            "scenes/S.xml:2: Barn.Cart is missing: expected a Cart",
+            "templates/Alone.xml:2: Barn.Cart is missing: expected a Cart",
+            "templates/Alone.xml:2: Door.Guard is missing: expected a UnitAsset",
+            "templates/Never.xml:2: Barn.Cart is missing: expected a Cart",
+        ], ContentCheck.Run().Select(p => p.ToString()));
     }
 }

@@ -28,6 +28,7 @@ internal sealed class AssetEntry(ContentLibrary library, string name, string typ
 
     protected override void Fill()
     {
+        library.Note(_asset!, place);
         try
         {
             PlainObjects.Fill(_asset!, JsonContent.Parse(json.Span, place), library);

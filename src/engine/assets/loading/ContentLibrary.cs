@@ -60,12 +60,22 @@ internal sealed class ContentLibrary(IReadOnlyList<string> folders, IReadOnlyLis
     }
 
     /// <summary>What the file of a template says.</summary>
-    public ContentElement ReadTemplate(ContentValue name) =>
-        Templates.TryGetValue(name.Text, out var template) ? ((TemplateEntry)template).Element
-        : throw new ContentError(name.Place, $"there is no template '{name.Text}'{Spelling.Hint(name.Text, Templates.Keys)}");
+    public ContentElement ReadTemplate(ContentValue name)
+    {
+        if (!Templates.TryGetValue(name.Text, out var item))
+            throw new ContentError(name.Place, $"there is no template '{name.Text}'{Spelling.Hint(name.Text, Templates.Keys)}");
+        var template = (TemplateEntry)item;
+        template.IsIncluded = true;
+        return template.Element;
+    }
 
-    public override object Refer(ContentValue name, Type wanted) =>
-        Find(name.Text, wanted, out _) ?? throw new ContentError(name.Place, WhyMissing(name.Text, wanted));
+    public override object Refer(ContentValue name, Type wanted)
+    {
+        var found = Find(name.Text, wanted, out var item) ?? throw new ContentError(name.Place, WhyMissing(name.Text, wanted));
+        if (item is TemplateEntry template)
+            template.IsCopied = true;
+        return found;
+    }
 
     public override void Report(ContentProblem problem) => report(problem);
 
@@ -76,13 +86,13 @@ internal sealed class ContentLibrary(IReadOnlyList<string> folders, IReadOnlyLis
             Report(new ContentProblem(term.Place, $"the term '{term.Text}' has no English text"));
     }
 
-    /// <summary>Where the components of all trees are written; only a check remembers it.</summary>
-    public Dictionary<Component, ContentPlace> Places { get; } = [];
+    /// <summary>All that was made out of files; only a check remembers it.</summary>
+    public List<WrittenObject> Written { get; } = [];
 
-    public void NotePlace(Component component, ContentPlace place)
+    public override void Note(object written, ContentPlace place, ContentPlace? include = null)
     {
         if (isTerm != null)
-            Places.TryAdd(component, place);
+            Written.Add(new WrittenObject(written, place, include));
     }
 
     /// <summary>Fills everything, but starts nothing.</summary>

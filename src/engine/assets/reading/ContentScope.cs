@@ -17,6 +17,9 @@ internal abstract class ContentScope
     /// <summary>Tells when the content is checked and the term has no text.</summary>
     public virtual void CheckTerm(ContentValue term) { }
 
+    /// <summary>Remembers, when the content is checked, where an object is written and by which include it got there.</summary>
+    public virtual void Note(object written, ContentPlace place, ContentPlace? include = null) { }
+
     public void Report(ContentError error, string about = "") =>
         Report(new ContentProblem(error.Place, about == "" ? error.Message : $"{about}: {error.Message}"));
 }

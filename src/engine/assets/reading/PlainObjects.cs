@@ -72,6 +72,7 @@ internal static class PlainObjects
         else if (type.IsInterface || type.IsAbstract)
             throw new ContentError(value.Place, $"expected \"$type\" with a class that is {ContentTypes.OneOf(type)}");
         var target = New(type, value);
+        scope.Note(target, value.Place);
         Fill(target, value, scope);
         return WithCallback(target);
     }
@@ -94,6 +95,7 @@ internal static class PlainObjects
         if (!type.IsValueType && !type.IsDefined(typeof(AuthoredAsListAttribute), false) || !value.IsList || value.Split() is var parts && parts.Count > members.Length)
             return null;
         var record = New(type, value);
+        scope.Note(record, value.Place);
         var i = 0;
         foreach (var part in parts.Items)
             Set(record, members[i++], part, scope);

@@ -10,6 +10,15 @@ internal sealed class TemplateEntry(ContentLibrary library, string name, string 
     private ContentError? _mistake;
     private SceneObject? _root;
 
+    /// <summary>Whether other files include it, and may fill what it leaves open.</summary>
+    public bool IsIncluded { get; set; }
+
+    /// <summary>Whether content names it to have copies made of it, which nobody fills.</summary>
+    public bool IsCopied { get; set; }
+
+    /// <summary>Null until something asked for it.</summary>
+    public SceneObject? Root => _root;
+
     public override string Kind => _mistake == null ? "a template without one" : "a template that cannot be read";
 
     /// <summary>What its file says, kept for other templates that include it; fails each time when that cannot be read.</summary>

@@ -81,7 +81,7 @@ internal sealed class TreeBuilder(ContentLibrary library, Scene scene)
         var name = element.Find("template") ?? throw new ContentError(element.Place, "expected the attribute 'template' with a name");
         if (_including.Contains(name.Text))
             throw new ContentError(name.Place, $"the template '{name.Text}' would include itself");
-        var inner = new TreeScope(library);
+        var inner = new TreeScope(library, scope.Include ?? element.Place);
         var root = BuildIncluded(name, parent, inner);
         if (element.Find("name") is { } renamed)
             root.Name = renamed.Text;
@@ -158,8 +158,7 @@ internal sealed class TreeBuilder(ContentLibrary library, Scene scene)
             var component = isNew ? null : (Component?)target.Get(type);
             try
             {
-                component ??= Attach(type, target, listed);
-                library.NotePlace(component, child.Place);
+                component ??= Attach(type, target, listed, child.Place, scope);
                 AddMembers(child, component, scope);
             }
             catch (Exception error) when (error is TargetInvocationException or MissingMethodException)
@@ -170,7 +169,7 @@ internal sealed class TreeBuilder(ContentLibrary library, Scene scene)
     }
 
     /// <summary>Companions that the file does not list itself come first.</summary>
-    private Component Attach(Type type, SceneObject target, List<(ContentElement Element, Type Type)> listed)
+    private Component Attach(Type type, SceneObject target, List<(ContentElement Element, Type Type)> listed, ContentPlace place, TreeScope scope)
     {
         if (type.IsAssignableTo(typeof(Transform)))
             return target.Add(type);
@@ -178,9 +177,10 @@ internal sealed class TreeBuilder(ContentLibrary library, Scene scene)
             target.Add(typeof(RectTransform));
         foreach (var companion in SceneObject.RequiredBy(type))
             if (target.Get(companion) == null && !listed.Exists(l => l.Type.IsAssignableTo(companion)))
-                Attach(companion, target, listed);
+                Attach(companion, target, listed, place, scope);
         var component = target.Attach((Component)Activator.CreateInstance(type, true)!);
         _components.Add(component);
+        scope.Note(component, place);
         return component;
     }
 

@@ -4,10 +4,13 @@ using System.Collections.Generic;
 namespace Engine;
 
 /// <summary>The objects of one template or scene file by name. An included template has a scope of its own.</summary>
-internal sealed class TreeScope(ContentScope content) : ContentScope
+internal sealed class TreeScope(ContentScope content, ContentPlace? include = null) : ContentScope
 {
     private readonly Dictionary<string, SceneObject?> _objects = [];
     private readonly Dictionary<SceneObject, TreeScope> _includes = [];
+
+    /// <summary>The include of the outermost file that brought these objects, null in that file itself.</summary>
+    public ContentPlace? Include => include;
 
     /// <summary>A name given twice is nobody's.</summary>
     public void Add(string name, SceneObject target)
@@ -55,4 +58,5 @@ internal sealed class TreeScope(ContentScope content) : ContentScope
 
     public override void Report(ContentProblem problem) => content.Report(problem);
     public override void CheckTerm(ContentValue term) => content.CheckTerm(term);
+    public override void Note(object written, ContentPlace place, ContentPlace? _ = null) => content.Note(written, place, include);
 }

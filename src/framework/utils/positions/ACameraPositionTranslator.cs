@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Engine.Rendering;
 
 namespace Tavu.Utils.PositionTranslator;
@@ -5,7 +6,7 @@ namespace Tavu.Utils.PositionTranslator;
 /// <summary>Translates by one camera, its own object's unless another is authored.</summary>
 public abstract class ACameraPositionTranslator : APositionTranslator
 {
-    [Authored] public Camera Camera = null!;
+    [Authored, AllowNull] public Camera Camera = null;
 
     public override Vector3 WorldToViewport(Vector3 point) => Camera.WorldToViewport(point);
     public override Vector3 ViewportToWorld(Vector3 point) => Camera.ViewportToWorld(point);

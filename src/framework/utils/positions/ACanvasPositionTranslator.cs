@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Engine.Rendering;
 using Engine.Ui;
 
@@ -6,7 +7,7 @@ namespace Tavu.Utils.PositionTranslator;
 /// <summary>Translates by the camera of a canvas; without a camera every answer is zero.</summary>
 public abstract class ACanvasPositionTranslator : APositionTranslator
 {
-    [Authored] public Canvas Canvas = null!;
+    [Authored, AllowNull] public Canvas Canvas = null;
     /// <summary>Points of the view and the screen land on the canvas's plane.</summary>
     [Authored] public bool ClampToPlane = true;
 

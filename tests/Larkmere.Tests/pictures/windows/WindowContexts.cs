@@ -15,7 +15,7 @@ internal static class WindowContexts
         ["WindowConfirm"] = () => Named(All<ConfirmationWindowSetup>()),
         ["WindowTechnology"] = () => Named(All<TechnologyPreset>().DistinctBy(technology => technology.GetType())),
         ["WindowSettings"] = () => [("-match", SettingsWindowController.LevelDisplayMode), ("-menu", SettingsWindowController.MenuDisplayMode)],
-        ["WindowSimpleInfo"] = () => [("", new SimpleInfoWindowParams("Currency/Energy", "Currency/Energy/Text", "", ""))],
+        ["WindowSimpleInfo"] = () => [("", new SimpleInfoWindowParams("Currency/Energy", "Currency/Energy/Text"))],
         ["WindowWinLose"] = () => [("-won", true), ("-lost", false)],
         ["WindowNewWorld"] = () => All<WorldDefinition>().OrderBy(world => world.UnlockedUnits.Count).TakeLast(1).Select(world => ("", (object)new NewWorldUnlockedContext(world))),
         ["WindowInfo"] = () => All<ABaseIngameReward>().Take(3).Select(reward => ("-" + reward.AssetName, (object)new GenericInfoWindowParams(reward.Icon, reward.TitleTranslation))),

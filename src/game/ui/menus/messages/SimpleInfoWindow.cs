@@ -4,7 +4,7 @@ using Tavu.View.Window;
 namespace UI.Menu;
 
 /// <summary>The words of a simple window. A term counts before the plain text; "-" stands for none.</summary>
-public readonly record struct SimpleInfoWindowParams(string TitleTerm, string InfoTerm, string Title, string Info);
+public readonly record struct SimpleInfoWindowParams(string? TitleTerm, string? InfoTerm, string? Title = null, string? Info = null);
 
 /// <summary>A title and a text.</summary>
 public sealed class SimpleInfoWindowController : BaseWindowController
