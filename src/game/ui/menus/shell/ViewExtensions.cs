@@ -1,10 +1,11 @@
-using Engine.Animation;
+using Shop;
 using Tavu.Currency;
 using Tavu.View;
 using Tavu.View.BaseEvents;
 using Tavu.View.Behaviour;
 using Tavu.View.Screen;
 using Tavu.View.Window;
+using UI.Menu.Shop;
 
 namespace UI.Menu;
 
@@ -14,10 +15,8 @@ using Tavu.Core.Events;
 /// What all screens and windows of the menu share: the navigation below them, the currencies above them, and the overlays
 /// that cover them while something loads. What the scene lacks is passed over.
 /// </summary>
-public sealed class ViewExtensions : AServiceManager<ViewExtensions>
+public sealed partial class ViewExtensions : AServiceManager<ViewExtensions>
 {
-    private const float ShownFromY = -800, HiddenAtY = -1200, NavigationSeconds = 0.5f;
-
     [Authored] private WindowDefinition? ShopWindowDefinition;
     [Authored] private SceneObject? _loadingOverlay;
     /// <summary>Catches all touches and shows nothing.</summary>
@@ -26,27 +25,30 @@ public sealed class ViewExtensions : AServiceManager<ViewExtensions>
     /// <summary>Shines while currencies fly in, which start there.</summary>
     [Authored] private ABaseViewBehaviour? _claimCurrencyShine;
     [Authored] private DynamicCurrencyOverlay? _currencyOverlay;
-    /// <summary>The bar with the buttons of the main screens.</summary>
-    [Authored] private SceneObject? _navigation;
-    [Authored] private UIViewSelectButton? _TalentGO;
-    [Authored] private UIViewSelectButton? _EventsGO;
+    /// <summary>Runs whenever the player comes to the play view.</summary>
+    [Authored] private TaskQueue? playViewOnShowTaskQueue;
     [Authored] private ViewIdentifier? playViewIdentifier;
 
     private LoadingHolders _loadingOverlayCallers = null!;
     private LoadingHolders _loadingInvisibleOverlayCallers = null!;
-    private Vector3 _navDefaultPos;
-    private bool _pendingOnShowNavigation;
     private WindowDetail? _shopWindowDetail;
 
     public DynamicCurrencyOverlay? CurrencyOverlay => _currencyOverlay;
     public LoadingOverlay? LevelLoadingOverlay => levelLoadingOverlay;
+    public TaskQueue? PlayViewOnShowTaskQueue => playViewOnShowTaskQueue;
     public ViewIdentifier? PlayViewIdentifier => playViewIdentifier;
+
+    /// <summary>The page that the shop's screen and its window share; null until it exists.</summary>
+    public ShopViewController? ShopViewController { get; set; }
 
     /// <summary>Whether somebody sells what the player is short of.</summary>
     public bool HasShop => ShopWindowDefinition.Exists();
 
     /// <summary>The player is on the play view.</summary>
     public Signal PlayViewFocused { get; } = new();
+
+    /// <summary>The army shows its first cards.</summary>
+    public Signal ScrollEquipToTop { get; } = new();
 
     /// <summary>Something was too dear, in this currency.</summary>
     public Signal<ABaseCurrencyDefinition> NotEnoughCurrencyHandler { get; } = new();
@@ -92,32 +94,6 @@ public sealed class ViewExtensions : AServiceManager<ViewExtensions>
             PerformCurrencyFlyIn(currencyDisplays, from);
     }
 
-    /// <summary>Slides the bar in or out.</summary>
-    public void SetNavigationVisibility(bool visible)
-    {
-        if (!_navigation.Exists() || visible == _navigation.Active)
-            return;
-        var bar = _navigation.Transform;
-        Tweens.KillAll(bar);
-        if (visible)
-        {
-            PlaceNavigation(true);
-            bar.LocalPosition = _navDefaultPos with { Y = ShownFromY };
-            bar.TweenLocalPosition(_navDefaultPos, NavigationSeconds).Eased(Ease.InOutCubic);
-        }
-        else
-        {
-            bar.TweenLocalPosition(_navDefaultPos with { Y = HiddenAtY }, NavigationSeconds).Eased(Ease.InOutCubic).OnComplete(() => PlaceNavigation(false));
-        }
-    }
-
-    public void UpdateNavigationButtons() => _navigation?.Get<UIViewController>()?.UpdateSelection();
-
-    /// <summary>A locked screen shows its lock, and its button cannot be pressed.</summary>
-    public void SetEventsLocked(bool active) => _EventsGO?.SetButtonLockedOverlayActive(active);
-    public void SetTalentsLocked(bool active) => _TalentGO?.SetButtonLockedOverlayActive(active);
-    public void OpenTalentsView() => _TalentGO?.OnFakeButtonActivation();
-
     /// <summary>Opens the shop, once at a time.</summary>
     /// <param name="currency">What the player is short of.</param>
     public void ShowShop(ABaseCurrencyDefinition? currency)
@@ -126,6 +102,19 @@ public sealed class ViewExtensions : AServiceManager<ViewExtensions>
             return;
         _shopWindowDetail = windows.OpenWindowOnRoot(ShopWindowDefinition, currency, _ => _shopWindowDetail = null);
     }
+
+    /// <summary>The shared page has been made.</summary>
+    public void RegisterShopView(ShopViewController controller)
+    {
+        if (ShopViewController.Exists())
+            Debug.LogError("There already is ShopView registered");
+        ShopViewController = controller;
+    }
+
+    /// <summary>Does nothing, and never calls back, while there is no shop.</summary>
+    /// <param name="tab">A <see cref="global::Shop.ShopTab"/>.</param>
+    public void ScrollShopToTab(int tab, bool immediate, Action? completedCallback = null) =>
+        ShopViewController.OrNull()?.TabScroller.ScrollToTab((ShopTab)tab, immediate, completedCallback);
 
     /// <summary>Closes all windows at once.</summary>
     public void ClearMainUI()
@@ -143,6 +132,7 @@ public sealed class ViewExtensions : AServiceManager<ViewExtensions>
         AGame.AddOnServiceCallback<ScreenManager>(ListenToScreens);
         if (_currencyOverlay.Exists())
             _currencyOverlay.OnChunksAnimationStateEvent += OnChunksAnimationStateEvent;
+        TryUnlockViews();
     }
 
     protected override void WhenStarted()
@@ -150,11 +140,7 @@ public sealed class ViewExtensions : AServiceManager<ViewExtensions>
         base.WhenStarted();
         if (_currencyOverlay.Exists())
             AGame.Service<WindowManager>().AddViewToTopUI(_currencyOverlay.Transform, _currencyOverlay, asFirstChild: true);
-        if (_navigation.Exists())
-        {
-            _navDefaultPos = _navigation.Transform.LocalPosition;
-            PlaceNavigation(false);
-        }
+        HideNavigationAtStart();
         SetRequiredCurrencies(null);
     }
 
@@ -177,38 +163,6 @@ public sealed class ViewExtensions : AServiceManager<ViewExtensions>
     {
         screens.OnNewScreenShownSignal.AddListener(OnNewScreenShown);
         screens.OnScreenChangedSignal.AddListener(OnScreenChanged);
-    }
-
-    /// <summary>The bar leaves with the screen that it stands on, and comes when the next one is there.</summary>
-    private void OnNewScreenShown(ScreenDetail screen)
-    {
-        if (screen.ScreenController is ScreenControllerExtended { ShowNavigation: true })
-            _pendingOnShowNavigation = true;
-        else
-            SetNavigationVisibility(false);
-    }
-
-    private void OnScreenChanged(string screenID)
-    {
-        if (_pendingOnShowNavigation)
-            SetNavigationVisibility(true);
-        _pendingOnShowNavigation = false;
-    }
-
-    private void PlaceNavigation(bool visible)
-    {
-        _navigation!.Transform.LocalPosition = _navDefaultPos;
-        var view = _navigation.Get<ABaseViewBehaviour>();
-        if (visible)
-        {
-            _navigation.SetActive(true);
-            view?.OnShowView();
-        }
-        else
-        {
-            view?.OnHideView();
-            _navigation.SetActive(false);
-        }
     }
 
     private void HandleShowShopEvent(ShowShopEvent show) => ShowShop(show.Params as ABaseCurrencyDefinition);

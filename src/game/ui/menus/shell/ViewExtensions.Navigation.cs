@@ -1,0 +1,91 @@
+using Engine.Animation;
+using Tavu.View.Behaviour;
+using Tavu.View.Screen;
+
+namespace UI.Menu;
+
+/// <summary>The bar with the buttons of the main screens: when it is there, and which of its buttons are locked.</summary>
+public sealed partial class ViewExtensions
+{
+    private const float ShownFromY = -800, HiddenAtY = -1200, NavigationSeconds = 0.5f;
+
+    [Authored] private SceneObject? _navigation;
+    [Authored] private UIViewSelectButton? _TalentGO;
+    [Authored] private UIViewSelectButton? _EventsGO;
+
+    private Vector3 _navDefaultPos;
+    private bool _pendingOnShowNavigation;
+
+    /// <summary>Slides the bar in or out.</summary>
+    public void SetNavigationVisibility(bool visible)
+    {
+        if (!_navigation.Exists() || visible == _navigation.Active)
+            return;
+        var bar = _navigation.Transform;
+        Tweens.KillAll(bar);
+        if (visible)
+        {
+            PlaceNavigation(true);
+            bar.LocalPosition = _navDefaultPos with { Y = ShownFromY };
+            bar.TweenLocalPosition(_navDefaultPos, NavigationSeconds).Eased(Ease.InOutCubic);
+        }
+        else
+        {
+            bar.TweenLocalPosition(_navDefaultPos with { Y = HiddenAtY }, NavigationSeconds).Eased(Ease.InOutCubic).OnComplete(() => PlaceNavigation(false));
+        }
+    }
+
+    public void UpdateNavigationButtons() => _navigation?.Get<UIViewController>()?.UpdateSelection();
+
+    /// <summary>A locked screen shows its lock, and its button cannot be pressed.</summary>
+    public void SetEventsLocked(bool active) => _EventsGO?.SetButtonLockedOverlayActive(active);
+    public void SetTalentsLocked(bool active) => _TalentGO?.SetButtonLockedOverlayActive(active);
+    public void OpenTalentsView() => _TalentGO?.OnFakeButtonActivation();
+
+    /// <summary>Asks the events and the talents whether they are open; both call it again when that may have changed.</summary>
+    public void TryUnlockViews()
+    {
+        SetEventsLocked(true);
+        SetTalentsLocked(true);
+    }
+
+    private void HideNavigationAtStart()
+    {
+        if (!_navigation.Exists())
+            return;
+        _navDefaultPos = _navigation.Transform.LocalPosition;
+        PlaceNavigation(false);
+    }
+
+    /// <summary>The bar leaves with the screen that it stands on, and comes when the next one is there.</summary>
+    private void OnNewScreenShown(ScreenDetail screen)
+    {
+        if (screen.ScreenController is ScreenControllerExtended { ShowNavigation: true })
+            _pendingOnShowNavigation = true;
+        else
+            SetNavigationVisibility(false);
+    }
+
+    private void OnScreenChanged(string screenID)
+    {
+        if (_pendingOnShowNavigation)
+            SetNavigationVisibility(true);
+        _pendingOnShowNavigation = false;
+    }
+
+    private void PlaceNavigation(bool visible)
+    {
+        _navigation!.Transform.LocalPosition = _navDefaultPos;
+        var view = _navigation.Get<ABaseViewBehaviour>();
+        if (visible)
+        {
+            _navigation.SetActive(true);
+            view?.OnShowView();
+        }
+        else
+        {
+            view?.OnHideView();
+            _navigation.SetActive(false);
+        }
+    }
+}

@@ -1,0 +1,34 @@
+using Engine.Ui;
+using Shop;
+using Tavu.View.Behaviour;
+
+namespace UI.Menu.Shop;
+
+/// <summary>The one page of the shop. The shop's screen and its window borrow it in turn.</summary>
+public sealed class ShopViewController : ParentViewBehaviour
+{
+    [Authored] private ShopTabScroller shopTabScroller = null!;
+
+    private RectTransform _defaultParent = null!;
+
+    public ShopTabScroller TabScroller => shopTabScroller;
+
+    /// <summary>It takes the place of the new parent.</summary>
+    public void AssignTo(RectTransform newParent)
+    {
+        var view = (RectTransform)Transform;
+        view.SetParent(newParent, keepWorld: false);
+        view.LocalScale = Vector3.One;
+        view.LocalPosition = Vector3.Zero;
+        view.Fill();
+    }
+
+    public void Release() => AssignTo(_defaultParent);
+
+    protected override void WhenCreated()
+    {
+        base.WhenCreated();
+        _defaultParent = (RectTransform)Transform.Parent!;
+        AGame.Service<ViewExtensions>().RegisterShopView(this);
+    }
+}
