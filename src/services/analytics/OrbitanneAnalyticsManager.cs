@@ -1,11 +1,9 @@
-using Tavu.Core;
+using Tavu.Analytics;
 
 namespace Analytics;
 
-public interface IAnalytics;
-
 /// <summary>Tells those who look after the game how it is played.</summary>
-public abstract class OrbitanneAnalyticsManager : AServiceManager<IAnalytics>, IAnalytics
+public abstract class OrbitanneAnalyticsManager : BaseAnalyticsManager
 {
     /// <summary>From now on it listens to the game.</summary>
     public abstract void Initialize();

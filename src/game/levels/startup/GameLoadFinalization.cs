@@ -1,4 +1,5 @@
 using Analytics;
+using Tavu.Analytics;
 using Tavu.Modules;
 using Tavu.Utils.FrameRateSetting;
 using Tavu.View.Screen;
@@ -17,7 +18,7 @@ public sealed class GameLoadFinalization : Component, IHasLoadingCoroutine
     /// <summary>For players who have not been through the first match. Without it, it never comes by itself.</summary>
     [Authored] public ICondition? InitialMatchStartCondition;
 
-    private static OrbitanneAnalyticsManager? Analytics => AGame.TryGetService(out IAnalytics? analytics) ? (OrbitanneAnalyticsManager)analytics : null;
+    private static OrbitanneAnalyticsManager? Analytics => AGame.TryGetService(out IAnalytics? analytics) ? analytics as OrbitanneAnalyticsManager : null;
 
     public IEnumerator LoadingCoroutine()
     {

@@ -1,5 +1,6 @@
 using Analytics;
 using Engine.Ui;
+using Tavu.Analytics;
 using Tavu.Currency;
 using Tavu.StateControls.Toggle;
 using Tavu.TurnBasedGame.Flow;

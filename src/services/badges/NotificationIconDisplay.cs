@@ -1,0 +1,47 @@
+using Engine.Ui;
+using Tavu.View.Behaviour;
+
+namespace Tavu.Services;
+
+/// <summary>A badge: it counts what waits in a place, and is gone while that is nothing.</summary>
+public sealed class NotificationIconDisplay : ParentViewBehaviour
+{
+    [Authored] private GlobalNotificationHolder? notification;
+    /// <summary>All that is seen of the badge.</summary>
+    [Authored] private SceneObject content = null!;
+    [Authored] private Text? number;
+
+    private readonly Signal _update = new();
+
+    protected override void WhenCreated()
+    {
+        base.WhenCreated();
+        _update.AddListener(UpdateDisplay);
+        notification?.StateUpdated.AddListener(UpdateLater);
+    }
+
+    protected override void WhenDestroyed()
+    {
+        notification?.StateUpdated.RemoveListener(UpdateLater);
+        _update.RemoveAllListeners();
+        base.WhenDestroyed();
+    }
+
+    protected override void OnShow()
+    {
+        base.OnShow();
+        UpdateDisplay();
+    }
+
+    private void UpdateLater() => _update.DispatchOnEOF();
+
+    private void UpdateDisplay()
+    {
+        if (!notification.Exists())
+            return;
+        var count = notification.TotalNotificationsCount;
+        content.SetActive(count > 0);
+        if (number.Exists())
+            number.Value = count.ToString();
+    }
+}
