@@ -2,6 +2,7 @@ using Analytics;
 using Map.Rules;
 using Map.World;
 using Questboard;
+using Questboard.Events;
 using Shop;
 using Tavu.Rewards.Interface;
 using Tavu.TurnBasedGame.Map;
@@ -205,7 +206,7 @@ public class LevelFlowTests : PlayedLevelFixture
         Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager is { CurrentScreenID: "Dungeon", NextScreenName: null }));
         var runs = new List<EventEventFinished>();
         VevIvaz.EventAggregator.Register<EventEventFinished>(runs.Add);
-        Assert.Equal((1, "TaskSkirmish", 15), (task.Starts, Levels.CurrentLevelContext!.UniqueID, Match.GameWorld.MapData.MaxTurnsLimit));
+        Assert.Equal((1, "TaskSkirmish", 15), (task.CurrentStartCount, Levels.CurrentLevelContext!.UniqueID, Match.GameWorld.MapData.MaxTurnsLimit));
 
         var player = Match.GameWorld.Players[1];
         player.Score.AddScore("test", 101 - player.GetTotalScore());
@@ -233,13 +234,9 @@ public sealed class TestTasks : ADefinitionsTranslator<DailyTaskDefinition>;
 /// <summary>Pays a point of experience for each point of score.</summary>
 public sealed class TestTask : DailyTaskDefinition
 {
-    public LevelDefinition Level { get; set; }
-    public int Starts { get; private set; }
+    public TestTask() => startPricing = [new AdPrice()];
 
-    public override IUniversalPrice? CurrentStartPrice => new AdPrice();
-    public override LevelDefinition LevelDefinition => Level;
-
-    public override void OnMapStarted() => Starts++;
+    public LevelDefinition Level { get => _levelDefinition.levelDefinition; set => _levelDefinition.levelDefinition = value; }
 
     public override bool TryGetRewardForWorld(WorldDefinition? world, int score, [NotNullWhen(true)] out IRewardDefinition? reward)
     {

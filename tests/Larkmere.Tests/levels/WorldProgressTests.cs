@@ -1,4 +1,4 @@
-using Questboard;
+using Questboard.Events;
 using Xunit;
 
 namespace Larkmere.Tests.Levels;

@@ -1,6 +1,6 @@
 using Larkmere.Tests.Map;
 using Map.World;
-using Questboard;
+using Questboard.Events;
 using Tavu.TurnBasedGame.Research;
 using Xunit;
 

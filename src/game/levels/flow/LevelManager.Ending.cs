@@ -1,6 +1,7 @@
 using Analytics;
 using Engine.Hosting;
 using Questboard;
+using Questboard.Events;
 using Tavu.Rewards.Interface;
 
 namespace Levels;

@@ -1,4 +1,4 @@
-using Questboard;
+using Questboard.Events;
 
 namespace Levels;
 

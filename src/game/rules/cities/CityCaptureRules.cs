@@ -1,6 +1,6 @@
 using Engine.Animation;
 using Map.Presentation;
-using Questboard;
+using Questboard.Events;
 using Tavu.TurnBasedGame.Map.GameActions;
 using UI.LevelUI.Events;
 

@@ -1,5 +1,5 @@
 using Map.Presentation;
-using Questboard;
+using Questboard.Events;
 
 namespace Map.Rules;
 

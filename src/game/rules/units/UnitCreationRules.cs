@@ -1,7 +1,7 @@
 using Engine.Animation;
 using InventorySystem;
 using Map.Presentation;
-using Questboard;
+using Questboard.Events;
 using Tavu.Currency;
 using Tavu.Modules;
 using Tavu.TurnBasedGame.Map.GameActions;

@@ -1,4 +1,4 @@
-using Questboard;
+using Questboard.Events;
 using Tavu.Currency;
 using Tavu.TurnBasedGame.Research;
 

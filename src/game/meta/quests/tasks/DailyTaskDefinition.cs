@@ -1,35 +1,112 @@
 using Engine.Ui;
-using Newtonsoft.Json;
 using Shop;
+using Tavu.Modules;
 using Tavu.Rewards.Interface;
 
 namespace Questboard;
 
-/// <summary>A match that is on offer for a day or so, and pays by its score.</summary>
-public abstract class DailyTaskDefinition : SavedDefinition
+public enum DailyTaskState
 {
-    [Authored] public LocalizedString NameLocalized;
-
-    public abstract IUniversalPrice? CurrentStartPrice { get; }
-
-    /// <summary>On another of its maps each time.</summary>
-    public abstract LevelDefinition LevelDefinition { get; }
-
-    /// <summary>Counts the start.</summary>
-    public abstract void OnMapStarted();
-
-    /// <param name="world">The highest that the player has reached.</param>
-    public abstract bool TryGetRewardForWorld(WorldDefinition? world, int score, [NotNullWhen(true)] out IRewardDefinition? reward);
+    /// <summary>Another one is on offer.</summary>
+    Locked,
+    Ready,
+    /// <summary>All its starts are used.</summary>
+    Completed,
 }
 
-/// <summary>Says that the saved match is a daily task.</summary>
-[JsonTypeName("TaskLvlCtx")]
-public sealed class DailyTaskLevelContext(DailyTaskDefinition definition, IUniversalPrice? price, Version version = default) : ABaseLevelContext(version)
+/// <summary>A match that is on offer for a day or so, and pays by its score.</summary>
+public class DailyTaskDefinition : EventDefinition
 {
-    [JsonProperty] public DailyTaskDefinition Definition { get; } = definition;
+    [Authored] private LocalizedString descriptionLocalized;
+    /// <summary>A scene of its own, shown as a picture.</summary>
+    [Authored] private SceneObject? bigImage;
+    /// <summary>Of the first start, the second and so on. There are as many starts as prices.</summary>
+    [Authored] protected List<IUniversalPrice> startPricing = [];
+    [Authored] private RemoteConfigValueUpdater remoteStartPricingDefinition = new();
+    [Authored] private DailyTaskRewardDefinition? rewardDefinition;
+    /// <summary>Earns the full reward.</summary>
+    [Authored] private int targetScore = 2500;
+    [Authored] protected LevelSeedPoolDefinition _levelDefinition;
 
-    /// <summary>Paid for this start.</summary>
-    [JsonProperty] public IUniversalPrice? Price { get; } = price;
+    public LocalizedString DescriptionLocalized => descriptionLocalized;
+    public SceneObject? BigImage => bigImage;
+    public int TargetScore => targetScore;
 
-    public override string UniqueID => Definition.SaveID;
+    public DailyTaskState CurrentState { get; private set; }
+
+    /// <summary>At the end of a frame.</summary>
+    public Signal StateChanged { get; } = new();
+
+    public DailyTaskSaveData CurrentSaveData
+    {
+        get => SaveData.EventsData.GetDailyTaskData(this);
+        set => SaveData.EventsData.SetDailyTaskData(this, value);
+    }
+
+    /// <summary>Since it was offered.</summary>
+    public int CurrentStartCount => CurrentSaveData.StartCount;
+    public bool HaveSeen { get => CurrentSaveData.HaveSeen; set => CurrentSaveData = CurrentSaveData with { HaveSeen = value }; }
+
+    public int TotalAvailableStarts => startPricing.Count;
+    public bool Completed => CurrentStartCount >= TotalAvailableStarts;
+    public IUniversalPrice? CurrentStartPrice => GetStartPrice(CurrentStartCount);
+
+    /// <summary>On another of its maps each time.</summary>
+    public LevelDefinition LevelDefinition
+    {
+        get
+        {
+            _levelDefinition.GetRandomLevelDefinition(out var level);
+            return level;
+        }
+    }
+
+    /// <summary>After the last one, prices stay the same.</summary>
+    public IUniversalPrice? GetStartPrice(int index)
+    {
+        if (startPricing.Count > 0)
+            return startPricing[Math.Min(index, startPricing.Count - 1)];
+        Debug.LogError("Missing start prices!", this);
+        return null;
+    }
+
+    public void UpdateState()
+    {
+        CurrentState = !SaveData.EventsData.IsTaskActive(this) ? DailyTaskState.Locked : Completed ? DailyTaskState.Completed : DailyTaskState.Ready;
+        AGame.AddEOFSignal(StateChanged);
+    }
+
+    /// <summary>It is offered anew.</summary>
+    public void ClearData()
+    {
+        CurrentSaveData = default;
+        UpdateState();
+    }
+
+    /// <summary>Counts the start.</summary>
+    public void OnMapStarted()
+    {
+        CurrentSaveData = CurrentSaveData with { StartCount = CurrentStartCount + 1 };
+        UpdateState();
+    }
+
+    /// <param name="world">The highest that the player has reached.</param>
+    public virtual bool TryGetRewardForWorld(WorldDefinition? world, int score, [NotNullWhen(true)] out IRewardDefinition? reward)
+    {
+        reward = null;
+        return rewardDefinition?.TryGetRewardForWorld(world, GetRewardProgress(score), out reward) ?? false;
+    }
+
+    /// <summary>What can be earned at most and at least.</summary>
+    public bool TryGetDisplayRewardForWorld(WorldDefinition? world, [NotNullWhen(true)] out IRewardDefinition? reward)
+    {
+        reward = null;
+        return rewardDefinition?.TryGetDisplayRewardForWorld(world, out reward) ?? false;
+    }
+
+    /// <summary>The share of the full reward that a score earns.</summary>
+    public virtual float GetRewardProgress(int score) => Math.Clamp((float)score / targetScore, 0, 1);
+
+    public override void OnRemoteUpdate() =>
+        RemoteConfigFetcher.DoWhenFetchFinished(() => remoteStartPricingDefinition.ReplaceValue<List<IUniversalPrice>>(value => startPricing = value));
 }

@@ -1,0 +1,6 @@
+namespace Questboard;
+
+public sealed partial class QuestboardManager
+{
+    public void UpdateNotifications() { }
+}

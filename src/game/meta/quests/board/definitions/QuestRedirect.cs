@@ -1,0 +1,40 @@
+using Tavu.View.BaseEvents;
+using UI.Menu;
+
+namespace Questboard;
+
+/// <summary>Where a quest leads the player.</summary>
+/// <param name="isOpen">Whether the player may go there; always, unless said.</param>
+public sealed class QuestRedirect(Action go, Func<bool>? isOpen = null)
+{
+    /// <summary>They lie below the quests.</summary>
+    public static readonly QuestRedirect Chests = new(CloseQuests);
+    /// <summary>Opens above the quests.</summary>
+    public static readonly QuestRedirect Shop = new(() => VevIvaz.Tell(new ShowShopEvent(null)));
+    public static readonly QuestRedirect Army = To(ScreenIDs.EQUIP_SCREEN);
+    public static readonly QuestRedirect Talents = To(ScreenIDs.TALENT_SCREEN);
+    public static readonly QuestRedirect Tasks = To(ScreenIDs.EVENTS_SCREEN, isOpen: () => AGame.TryGetService(out GameEventsManager? events) && events.SystemUnlocked);
+    public static readonly QuestRedirect Isles = To(ScreenIDs.PLAY_SCREEN);
+    public static readonly QuestRedirect NormalCampaign = To(ScreenIDs.PLAY_SCREEN, WorldModeDiffType.Normal);
+    public static readonly QuestRedirect HardCampaign = To(ScreenIDs.PLAY_SCREEN, WorldModeDiffType.Hard,
+        () => AGame.TryGetService(out WorldManager? worlds) && worlds.ModeUnlocked(WorldModeDiffType.Hard));
+
+    public bool IsOpen() => isOpen?.Invoke() ?? true;
+    public void Go() => go();
+
+    private static QuestRedirect To(string screenID, WorldModeDiffType? campaign = null, Func<bool>? isOpen = null) => new(() =>
+    {
+        CloseQuests();
+        // A change to where the player is would load it anew.
+        if (VevIvaz.ScreenManager.CurrentScreenID != screenID)
+            VevIvaz.ScreenManager.ChangeScreen(screenID, []);
+        if (campaign is { } wanted && AGame.TryGetService(out WorldManager? worlds))
+            worlds.CurrentModeDiff = wanted;
+    }, isOpen);
+
+    private static void CloseQuests()
+    {
+        if (AGame.TryGetService(out QuestboardManager? board) && board.QuestsWindow is { } window && VevIvaz.WindowManager.GetOpenedWindow(window) is { } opened)
+            VevIvaz.WindowManager.CloseWindow(opened);
+    }
+}

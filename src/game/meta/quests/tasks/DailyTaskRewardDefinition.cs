@@ -1,0 +1,55 @@
+using Newtonsoft.Json;
+using Tavu.Currency;
+using Tavu.Modules;
+using Tavu.Rewards;
+using Tavu.Rewards.CurrencyRewards;
+using Tavu.Rewards.Interface;
+
+namespace Questboard;
+
+/// <summary>What daily tasks pay, by how far the player has come.</summary>
+public sealed class DailyTaskRewardDefinition : DataAsset, IRemoteConfigUpdatable
+{
+    /// <summary>Each holds from its world on until the next one that is named.</summary>
+    [Authored] private List<WorldRewardPair> rewards = [];
+    [Authored] private RemoteConfigValueUpdater remoteDefinition = new();
+
+    /// <param name="progress">The share of the full reward that was earned; with a bonus it can be more than all of it.</param>
+    public bool TryGetRewardForWorld(WorldDefinition? world, float progress, [NotNullWhen(true)] out IRewardDefinition? reward) =>
+        (reward = Find(world) is { } pair ? new MultiRewardDefinition([.. pair.rewards.Select(scaled => scaled.GetReward(progress))]) : null) != null;
+
+    public bool TryGetDisplayRewardForWorld(WorldDefinition? world, [NotNullWhen(true)] out IRewardDefinition? reward) =>
+        (reward = Find(world) is { } pair ? new MultiRewardDefinition([.. pair.rewards.Select(scaled => scaled.GetPossibleReward())]) : null) != null;
+
+    public void OnRemoteUpdate() => RemoteConfigFetcher.DoWhenFetchFinished(() => remoteDefinition.ReplaceValue<List<WorldRewardPair>>(value => rewards = value));
+
+    private WorldRewardPair? Find(WorldDefinition? world) => world == null ? null
+        : rewards.Find(pair => pair.world?.UniqueID == world.UniqueID) ?? rewards.FindLast(pair => pair.world?.WorldNumber <= world.WorldNumber);
+}
+
+[JsonObject(MemberSerialization.OptIn)]
+public sealed class WorldRewardPair
+{
+    [Authored, JsonProperty] public WorldDefinition? world;
+    [Authored, JsonProperty] public List<ScaledRewardCurrencyIntDefinition> rewards = [];
+}
+
+/// <summary>An amount that grows with the score, in one of several currencies.</summary>
+[JsonObject(MemberSerialization.OptIn)]
+public record struct ScaledRewardCurrencyIntDefinition
+{
+    /// <summary>For no score at all.</summary>
+    [Authored, JsonProperty] public int min;
+    /// <summary>For the target score.</summary>
+    [Authored, JsonProperty] public int max;
+    [Authored, JsonProperty] public List<CurrencyDefinitionInt> currencies = [];
+
+    public ScaledRewardCurrencyIntDefinition() { }
+
+    public readonly IRewardDefinition GetReward(float progress) =>
+        new CurrencyIntRewardDefinition(currencies[GlobalRandom.Range(0, currencies.Count)], (int)MathF.Round(min + (max - min) * progress));
+
+    public readonly IRewardDefinition GetPossibleReward() => currencies is [var only]
+        ? new RandomCurrencyIntRewardDefinition(only, min, max)
+        : new RandomMultiCurrencyRewardDefinition([.. currencies.Select(currency => new RandomMultiCurrencyRewardDefinition.WeightedDefinitions(currency, 1))], min, max);
+}
