@@ -1,6 +1,7 @@
 using Engine.Ui;
 using Larkmere.Tests.Rules;
 using Tavu.TurnBasedGame.Flow;
+using Tavu.TurnBasedGame.Map.Controls;
 using Tavu.Utils.Pools;
 using UI.LevelUI;
 using Xunit;
@@ -35,7 +36,6 @@ public class OverlayTests : RealmFixture
         enemy.MarkAsReachableEnemy(unit);
         var damage = int.Parse(enemyPlate.DamagePointsText.Value);
         Assert.InRange(damage, -20, -1);
-        Assert.Single([enemyPlate.DamageIcon, enemyPlate.BackstabIcon], mark => mark.SceneObject.Active);
         var before = enemy.BaseData.HitPoints;
         Do(new UnitAttackPAEvent(unit, enemy, unit.GetOwnerPlayer()!, ReplaceDefeatedUnit: true));
         Assert.Equal((before + damage).ToString(), enemyPlate.HitPointsText!.Value);
@@ -132,6 +132,37 @@ public class OverlayTests : RealmFixture
             _map.HintButtonMapUI.GetBelow<Button>()!.Clicked.Invoke();
         Assert.Equal(["first", "second"], answers);
         Assert.False(_map.HintButtonMapUI.SceneObject.Active);
+    }
+
+    [Fact]
+    public void Signs_on_a_cell_stand_side_by_side_and_cover_nobody()
+    {
+        Begin(new PlainMap().City(3, 3, 1).City(9, 5, 2).Unit("Swordsman", 3, 3, 1).Unit("Swordsman", 2, 3, 1).Unit("Swordsman", 4, 3, 1));
+        var camera = EngineObject.Copy(Assets.Load<SceneObject>("map/CameraRig")!).Require<CameraController>();
+        ABaseUnit[] units = [UnitAt(3, 3), UnitAt(2, 3), UnitAt(4, 3)];
+        var city = Make<CityOnMapUIController>(CityAt(3, 3)).GetBelow<CellSign>()!;
+        var plates = units.Select(unit => Make<UnitOnMapUIController>(unit).GetBelow<CellSign>()!).ToArray();
+        foreach (var scale in (float[])[camera.CameraScaleLimits.X, 14, camera.CameraScaleLimits.Y])
+        {
+            camera.CameraScale = scale;
+            Host.Step(3);
+            Assert.InRange(Seen(plates[0]).X - Seen(city).Max.X, -12, 0);
+            foreach (var unit in units)
+                Assert.DoesNotContain([city, .. plates], sign => Seen(sign).Contains(OnScreen(unit.Transform.Position + new Vector3(0, 1, 0))));
+        }
+
+        _map.ShowGenericTapHandHint(units[0].Transform.Position);
+        _map.ShowMoveToCellTag(At(3, 3).Transform.Position, showCityBorder: false, () => { });
+        Host.Step(2);
+        Assert.True(Seen(_map.MoveToNearCellBubbleTagBtn.GetBelow<CellSign>()!).Contains(Seen(_map.GenericTapHandHint.GetBelow<CellSign>()!).Center));
+
+        Vector2 OnScreen(Vector3 place) => camera.MainCamera!.WorldToScreen(place) is var point ? new(point.X, point.Y) : default;
+        Rect Seen(CellSign sign)
+        {
+            var rect = ((RectTransform)sign.Transform).Rect;
+            var (low, high) = (OnScreen(sign.Transform.ToWorld(new Vector3(rect.Min, 0))), OnScreen(sign.Transform.ToWorld(new Vector3(rect.Max, 0))));
+            return new Rect(low, high - low);
+        }
     }
 
     private void Begin(PlainMap map)

@@ -55,7 +55,7 @@ public sealed class HumanoidUnitOnMapUIController : UnitOnMapUIController
 
     private void HandleCanCaptureChanged(bool canCapture)
     {
-        UpdateKillCount();
+        UpdateLevelUp();
         UpdateCanCapture();
     }
 
@@ -68,7 +68,7 @@ public sealed class HumanoidUnitOnMapUIController : UnitOnMapUIController
     private void SetCanCapture(bool state)
     {
         CapturePopupContainer.SceneObject.SetActive(state);
-        UpdateLevelUpButton();
+        UpdateLevelUp();
     }
 
     private void HandleCaptureClicked() =>

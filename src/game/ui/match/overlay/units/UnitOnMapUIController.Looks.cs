@@ -10,11 +10,9 @@ namespace UI.LevelUI;
 public partial class UnitOnMapUIController
 {
     private const float GroundAlpha = 0.8f;
-    /// <summary>In a city its plate stands below.</summary>
-    private const float AboveCityPlate = 37;
 
     [Authored] public RectTransform OffsetContainer = null!;
-    [Authored] private RectTransform _plate = null!;
+    [Authored] private CellSign _plate = null!;
     [Authored] public Text? HitPointsText;
     [Authored] private Image? _hitPointsFill;
     /// <summary>What the unit would lose, behind the fill.</summary>
@@ -34,12 +32,6 @@ public partial class UnitOnMapUIController
     /// <summary>What the chosen unit would do to this one.</summary>
     [Authored] public Graphic Damage = null!;
     [Authored] public Text DamagePointsText = null!;
-    [Authored] public Graphic KillIcon = null!;
-    [Authored] public Graphic BonusDamageIcon = null!;
-    [Authored] public Graphic LessDamageIcon = null!;
-    [Authored] public Graphic BackstabIcon = null!;
-    [Authored] public Graphic HealIcon = null!;
-    [Authored] public Graphic DamageIcon = null!;
     [Authored] public Color DamageColor = new(1, 0, 0);
     [Authored] public Color HealColor = new(0, 1, 0);
 
@@ -59,7 +51,6 @@ public partial class UnitOnMapUIController
 
     private bool IsLocal => TargetUnit.OrNull()?.GetOwnerPlayer() is { IsLocalPlayer: true };
 
-    /// <summary>Things to do here come before a new rank.</summary>
     protected virtual bool HasSomethingToDoHere => InteractableMapObjectPopupContainer.SceneObject.ActiveSelf;
 
     public void ShowDamage(int value) => ShowStatChange(value, UnitAttributeEnum.Hitpoints);
@@ -105,7 +96,7 @@ public partial class UnitOnMapUIController
         SetIcon(TargetUnit);
         SetLevel(TargetUnit.BaseData.Level);
         OnUnitMovingChange(TargetUnit.IsMoving);
-        UpdateKillCount();
+        UpdateLevelUp();
         UpdateActionAvailable();
         UpdateDamageDisplay();
         UpdateShape();
@@ -152,14 +143,12 @@ public partial class UnitOnMapUIController
         UpdateDefensiveStanceIndicator();
     }
 
-    /// <summary>Only what can be done now.</summary>
-    protected void UpdateKillCount()
+    /// <summary>Only what can be done now. Things to do here come before a new rank.</summary>
+    protected void UpdateLevelUp()
     {
         if (LevelUpPopupContainer.Exists() && TargetUnit.Exists())
-            LevelUpPopupContainer.SceneObject.SetActive(TargetUnit.IsReadyToLevelUp() && TargetUnit.UnitState.Relation == EntityRelation.Owned && IsLocal);
+            LevelUpPopupContainer.SceneObject.SetActive(TargetUnit.IsReadyToLevelUp() && TargetUnit.UnitState.Relation == EntityRelation.Owned && IsLocal && !HasSomethingToDoHere);
     }
-
-    protected void UpdateLevelUpButton() => LevelUpPopupButton.OrNull()?.SceneObject.SetActive(!HasSomethingToDoHere);
 
     protected static void Tint(Graphic? graphic, Color color)
     {
@@ -168,9 +157,6 @@ public partial class UnitOnMapUIController
     }
 
     private void UpdateDefensiveStanceIndicator() => DefensiveStanceIconParent.OrNull()?.SetActive(TargetUnit!.DefensiveStanceActive);
-
-    private void PlacePlate(bool isMoving) =>
-        _plate.AnchoredPosition = new Vector2(0, !isMoving && Cell?.GetMapEntityOnCell<BaseCity>() != null ? AboveCityPlate : 0);
 
     private void SetOffset(float height) => OffsetContainer.LocalPosition = OffsetContainer.LocalPosition with { Y = height };
     private Color Dim(Color color) => new(color.R * ActionNotAvailableBkgColorMult, color.G * ActionNotAvailableBkgColorMult, color.B * ActionNotAvailableBkgColorMult, color.A * ActionNotAvailableBkgColorMult);
@@ -230,8 +216,6 @@ public partial class UnitOnMapUIController
     private void UpdateDamageDisplay()
     {
         Damage.SceneObject.SetActive(false);
-        foreach (var mark in new[] { KillIcon, BonusDamageIcon, LessDamageIcon, BackstabIcon, HealIcon, DamageIcon })
-            mark.SceneObject.SetActive(false);
         ShowBar(TargetUnit!.BaseData.HitPoints, loss: 0);
         if (TargetUnit.UnitState is not UnitStateMarkedAsReachableEnemy state)
             return;
@@ -251,20 +235,12 @@ public partial class UnitOnMapUIController
             return;
         var amount = boosts.Sum(boost => boost.GetHealAmount(TargetUnit!));
         Forecast($"+{Math.Min(amount, TargetUnit!.BaseData.MaxHitPoints - TargetUnit.BaseData.HitPoints)}", HealColor);
-        HealIcon.SceneObject.SetActive(true);
     }
 
     private void ForecastAttack(AttackData attack)
     {
         Forecast($"-{attack.TotalDamage}", DamageColor);
         ShowBar(TargetUnit!.BaseData.HitPoints, Math.Min(attack.TotalDamage, TargetUnit.BaseData.HitPoints));
-        var isFromBehind = attack.MainAttackResult is { IsAttackFromBack: true };
-        var multiplier = attack.MainAttackResult?.BonusDamageMultiplier ?? 1;
-        BackstabIcon.SceneObject.SetActive(isFromBehind);
-        DamageIcon.SceneObject.SetActive(attack.TargetUnitWillCounter && !isFromBehind);
-        KillIcon.SceneObject.SetActive(attack.KillingBlow);
-        BonusDamageIcon.SceneObject.SetActive(!attack.KillingBlow && multiplier > 1);
-        LessDamageIcon.SceneObject.SetActive(!attack.KillingBlow && multiplier < 1);
     }
 
     private void Forecast(string text, Color color)
@@ -280,7 +256,7 @@ public partial class UnitOnMapUIController
     private void SetCanDiscoverInteractableMapObject(bool state)
     {
         InteractableMapObjectPopupContainer.SceneObject.SetActive(state);
-        UpdateLevelUpButton();
+        UpdateLevelUp();
     }
 
     private StatChangeOnMapUIController? TakeNumber(UnitAttributeEnum stat)

@@ -133,7 +133,7 @@ public partial class UnitOnMapUIController : AMapObjectUIController, ICameraRota
     /// <summary>Walks along with the unit. On the way there is nothing to do.</summary>
     protected virtual void OnUnitMovingChange(bool isMoving)
     {
-        PlacePlate(isMoving);
+        _plate.IsOnTheWay = isMoving;
         if (isMoving)
         {
             if (_movementUpdateCoroutine is not { IsRunning: true } && IsActiveAndEnabled)
@@ -182,7 +182,7 @@ public partial class UnitOnMapUIController : AMapObjectUIController, ICameraRota
 
     private void HandleCanDiscoverChanged(bool canDiscover)
     {
-        UpdateKillCount();
+        UpdateLevelUp();
         UpdateCanDiscoverInteractableMapObject();
     }
 

@@ -1,0 +1,123 @@
+using Engine.Rendering;
+using Engine.Ui;
+using Tavu.TurnBasedGame.Map.Controls;
+using Tavu.TurnBasedGame.Map.Graphics;
+
+namespace UI.LevelUI;
+
+/// <summary>
+/// Knows all signs that stand on the cells of the map, and lays them out: side by side in the rows of their cell, in the same size
+/// from near and far. A new sign is a <see cref="CellSign"/> below this one; nobody has to be told about it.
+/// </summary>
+public sealed class CellSigns : Component
+{
+    /// <summary>In units of the world.</summary>
+    private const float HighestStep = 0.8f;
+
+    private readonly List<CellSign> _signs = [];
+    private readonly Dictionary<Mesh, Vector3> _summits = [];
+    private CameraController? _camera;
+    private (float Unit, Quaternion Heading) _view;
+    private bool _hasChanged;
+
+    /// <summary>Between two signs of a row, in canvas units. Those at the feet join.</summary>
+    [Authored] private float _gapAtFeet = -8;
+    [Authored] private float _gapOverHeads = 8;
+
+    internal void Add(CellSign sign)
+    {
+        _signs.Add(sign);
+        _hasChanged = true;
+    }
+
+    internal void Remove(CellSign sign)
+    {
+        _signs.Remove(sign);
+        _hasChanged = true;
+    }
+
+    protected override void EachLateFrame()
+    {
+        base.EachLateFrame();
+        if (!_camera.Exists() && !AGame.TryGetService(out _camera) || _camera.MainCamera is not { } camera || !AGame.TryGetService(out IGameWorldState? world))
+            return;
+        var view = (SteadySize.UnitFor(camera), _camera.Transform.Rotation);
+        _hasChanged |= view != _view;
+        _view = view;
+        foreach (var sign in _signs)
+            _hasChanged |= sign.HasChanged();
+        if (_hasChanged)
+            LayOut(world);
+        _hasChanged = false;
+    }
+
+    private void LayOut(IGameWorldState world)
+    {
+        var hexagons = world.MapData.MapSettings.HexSize;
+        foreach (var sign in _signs)
+            sign.Cell = hexagons.CellAt(sign.Overlay.Position);
+        _signs.Sort(InRows);
+        for (var first = 0; first < _signs.Count;)
+        {
+            var next = first + 1;
+            while (next < _signs.Count && AreNeighbours(_signs[first], _signs[next]))
+                next++;
+            LayOut(first, next, world);
+            first = next;
+        }
+    }
+
+    /// <summary>A row stands where its first sign would stand alone.</summary>
+    private void LayOut(int first, int next, IGameWorldState world)
+    {
+        var isShared = next > first + 1;
+        var place = _signs[first].Place;
+        if (_signs[first].Row == SignRow.Feet && !isShared)
+            place += StepBack(_signs[first], world);
+        else if (_signs[first].Row == SignRow.Finger && first > 0 && _signs[first - 1] is { Row: SignRow.Head } target && target.Cell == _signs[first].Cell)
+            place += target.Middle - _signs[first].Overlay.Position;
+        var gap = _signs[first].Row == SignRow.Feet ? _gapAtFeet : _gapOverHeads;
+        var left = gap / 2;
+        for (var i = first; i < next; i++)
+            left -= (_signs[i].Width + gap) / 2;
+        for (var i = first; i < next; i++)
+        {
+            var sign = _signs[i].Transform;
+            _signs[i].Share(isShared, isFar: _camera!.CameraScale > SteadySize.Far);
+            sign.LocalScale = new Vector3(_view.Unit / sign.Parent!.LossyScale.X);
+            sign.Position = place + sign.Right * (left + _signs[i].Width / 2) * _view.Unit;
+            left += _signs[i].Width + gap;
+        }
+    }
+
+    /// <summary>So far up that it does not lie on a mountain that rises before its cell.</summary>
+    private Vector3 StepBack(CellSign sign, IGameWorldState world)
+    {
+        var toViewer = (-_camera!.Transform.Forward).GetClosestHeading();
+        if (sign.IsOnTheWay || !world.TryGetCell(sign.Cell, out var cell)
+            || cell.GetCachedNeighbours()?[(int)toViewer] is not { IsRevealed: true } before)
+            return Vector3.Zero;
+        var summit = before.Transform.Position + GetSummit(before);
+        var covered = Vector3.Dot(summit - sign.Place, sign.Transform.Up) + ((RectTransform)sign.Transform).Rect.Height / 2 * _view.Unit;
+        return sign.Transform.Up * Math.Clamp(covered, 0, HighestStep);
+    }
+
+    /// <summary>The highest place of a cell, from its middle.</summary>
+    private Vector3 GetSummit(ABaseCell cell)
+    {
+        if (CellGround.GetModel(cell)?.Get<MeshFilter>()?.SharedMesh is not { } ground)
+            return Vector3.Zero;
+        if (!_summits.TryGetValue(ground, out var summit))
+        {
+            using var vertices = TempList<Vector3>.GetList();
+            ground.GetVertices(vertices);
+            _summits[ground] = summit = vertices.MaxBy(vertex => vertex.Y);
+        }
+        return Vector3.Transform(summit, CellGround.GetHeading(cell).ToQuaternion());
+    }
+
+    private static bool AreNeighbours(CellSign a, CellSign b) => a.Cell == b.Cell && a.Row == b.Row && !a.IsOnTheWay && !b.IsOnTheWay;
+
+    private static int InRows(CellSign a, CellSign b) =>
+        (a.Cell.x, a.Cell.y, a.Row, a.IsOnTheWay, a.Order).CompareTo((b.Cell.x, b.Cell.y, b.Row, b.IsOnTheWay, b.Order));
+}
