@@ -21,6 +21,9 @@ public sealed class PlayerManager : AServiceManager<PlayerManager>
     /// <summary>At the end of a frame in which the player has risen.</summary>
     public Signal LevelUpdated { get; } = new();
 
+    /// <summary>At the end of a frame in which the player has gained experience.</summary>
+    public Signal ExperienceUpdated { get; } = new();
+
     public int CurrentLevel
     {
         get => Profile.CurrentPlayerLevel;
@@ -39,6 +42,7 @@ public sealed class PlayerManager : AServiceManager<PlayerManager>
         {
             Profile.CurrentPlayerExperience = value;
             TryLevelUp();
+            ExperienceUpdated.DispatchOnEOF();
         }
     }
 

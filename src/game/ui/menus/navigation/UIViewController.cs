@@ -36,9 +36,13 @@ public class UIViewController : Component
     protected override void WhenStarted()
     {
         base.WhenStarted();
-        SelectSignal.Dispatch(_activeView);
         if (AGame.TryGetService(out ScreenManager? screens))
+        {
             screens.OnScreenChangedSignal.AddListener(OnScreenChanged);
+            if (ScreenIDs.TryToParseScreenID(screens.CurrentScreenID, out var type))
+                _activeView.type = type;
+        }
+        SelectSignal.Dispatch(_activeView);
     }
 
     protected override void WhenDestroyed()

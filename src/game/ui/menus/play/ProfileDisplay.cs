@@ -16,6 +16,19 @@ public sealed class ProfileDisplay : ParentViewBehaviour
     protected override void OnShow()
     {
         base.OnShow();
+        AGame.Service<PlayerManager>().ExperienceUpdated.AddListener(Refresh);
+        Refresh();
+    }
+
+    protected override void OnHide()
+    {
+        base.OnHide();
+        if (AGame.TryGetService(out PlayerManager? player))
+            player.ExperienceUpdated.RemoveListener(Refresh);
+    }
+
+    private void Refresh()
+    {
         var player = AGame.Service<PlayerManager>();
         playerLevel.OrNull()?.SetLevel(player.CurrentLevel);
         ProgressFill.Progress = MathF.Round((float)player.CurrentExperience / player.GetRequiredExpForNextLevel(), Decimals);

@@ -1,4 +1,6 @@
 using Engine.Animation;
+using Engine.Ui;
+using Tavu.ExtensionMethods;
 using Tavu.View.Behaviour;
 using Tavu.View.Screen;
 
@@ -10,19 +12,24 @@ public sealed partial class ViewExtensions
     private const float ShownFromY = -800, HiddenAtY = -1200, NavigationSeconds = 0.5f;
 
     [Authored] private SceneObject? _navigation;
+    /// <summary>Who the player is, above the same screens.</summary>
+    [Authored] private CanvasGroup? PlayerPlate;
     [Authored] private UIViewSelectButton? _TalentGO;
     [Authored] private UIViewSelectButton? _EventsGO;
 
     private Vector3 _navDefaultPos;
+    private bool _isNavigationWanted;
     private bool _pendingOnShowNavigation;
 
-    /// <summary>Slides the bar in or out.</summary>
+    /// <summary>Slides the bar in or out. The last wish counts, also while it still moves.</summary>
     public void SetNavigationVisibility(bool visible)
     {
-        if (!_navigation.Exists() || visible == _navigation.Active)
+        if (!_navigation.Exists() || visible == _isNavigationWanted)
             return;
+        _isNavigationWanted = visible;
         var bar = _navigation.Transform;
         Tweens.KillAll(bar);
+        PlayerPlate.OrNull()?.SetVisible(visible, NavigationSeconds, Ease.InOutCubic);
         if (visible)
         {
             PlaceNavigation(true);
@@ -55,6 +62,7 @@ public sealed partial class ViewExtensions
             return;
         _navDefaultPos = _navigation.Transform.LocalPosition;
         PlaceNavigation(false);
+        PlayerPlate.OrNull()?.SetVisible(false);
     }
 
     /// <summary>The bar leaves with the screen that it stands on, and comes when the next one is there.</summary>
