@@ -112,6 +112,9 @@ internal sealed class SeriesMatch : IDisposable
 
     public GameWorld World => _controller.GameWorld;
     public List<string> Faults { get; } = [];
+
+    /// <summary>Orders that the rules have refused: brains are to ask before.</summary>
+    public List<string> Refusals { get; } = [];
     public int Winner { get; private set; }
 
     /// <summary>One for each player, from the human's place on.</summary>
@@ -139,6 +142,7 @@ internal sealed class SeriesMatch : IDisposable
             Faults.Add($"Hangs in turn {_controller.World.TurnNumber} of player {_controller.World.CurrentPlayerNumber}, {_controller.GameState}");
         Faults.AddRange(_host.Log.Where(entry => entry.Kind is not (LogKind.Log or LogKind.Warning)).Select(entry => entry.Message + "\n" + entry.Stack));
         _host.Expect(""); // They are told in the table.
+        Refusals.AddRange(_host.Log.Where(entry => entry.Message.EndsWith("- no action", StringComparison.Ordinal)).Select(entry => entry.Message));
         Describe(time.Elapsed);
     }
 

@@ -1,4 +1,5 @@
 using System.IO;
+using System.Text.RegularExpressions;
 
 namespace Larkmere.Benchmarks;
 
@@ -12,11 +13,13 @@ internal sealed class SeriesReport
 
     private readonly List<(string Brain, int Seat, bool HasWon)> _ends = [];
     private readonly List<(string Brain, Standing Standing)> _standings = [];
+    private readonly List<string> _refusals = [];
 
     public void Add(SeriesMatch match)
     {
         _ends.AddRange(match.Brains.Select((brain, seat) => (brain, seat + 1, match.Winner == seat + 1)));
         _standings.AddRange(match.Standings.Select(standing => (match.Brains[standing.Player - 1], standing)));
+        _refusals.AddRange(match.Refusals.Select(refusal => Regex.Replace(refusal, @" of player \d+|\(.*\)", "")));
     }
 
     public void Write(TextWriter output)
@@ -27,6 +30,10 @@ internal sealed class SeriesReport
             var seats = brain.GroupBy(end => end.Seat).OrderBy(seat => seat.Key).Select(seat => $"{seat.Key}: {seat.Count(end => end.HasWon)} of {seat.Count()}");
             output.WriteLine($"{brain.Key,-12}{string.Join(", ", seats),-44}{string.Join("   ", Looked.Select(turn => Describe(brain.Key, turn)))}");
         }
+        if (_refusals.Count > 0)
+            output.WriteLine("\norders that the rules have refused");
+        foreach (var refusal in _refusals.GroupBy(refusal => refusal).OrderByDescending(refusals => refusals.Count()))
+            output.WriteLine($"{refusal.Count(),6}  {refusal.Key}");
     }
 
     private string Describe(string brain, int turn)

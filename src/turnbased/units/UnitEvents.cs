@@ -19,8 +19,6 @@ public readonly record struct UnitAddKillEvent(ABaseUnit Unit, ABaseUnit KilledU
 public readonly record struct UnitAttackEndedEvent(ABaseUnit Attacker, ABaseUnit Target, bool ReplaceDefeatedUnit, bool IsRetaliate, object? Params) : IEvent;
 public readonly record struct UnitAttackRetaliateEvent(ABaseUnit Attacker, ABaseUnit Target, bool ReplaceDefeatedUnit) : IEvent;
 
-/// <param name="AddCurrency">Its owner gets something back.</param>
-public readonly record struct UnitDisbandedEvent(ABaseUnit Unit, bool AddCurrency) : IEvent;
 
 public readonly record struct UnitEnteredCellEvent(IBaseUnit Unit, ABaseCell Cell) : IEvent;
 public readonly record struct UnitLeftCellEvent(IBaseUnit Unit, ABaseCell? Cell) : IEvent;
@@ -28,7 +26,23 @@ public readonly record struct UnitLeftCellEvent(IBaseUnit Unit, ABaseCell? Cell)
 /// <summary>At the end of a way, and where a new unit appears.</summary>
 public readonly record struct UnitStoppedOnCellEvent(ABaseUnit Unit, ABaseCell Cell) : IEvent;
 public readonly record struct UnitRotateEvent(ABaseUnit Unit, Direction Direction) : IEvent;
-public readonly record struct UnitEnteredDefensiveStanceEvent(ABaseUnit Unit) : IEvent;
+
+/// <summary>Its player lets it hold its ground for the rest of the turn. Recordings leave it out.</summary>
+public readonly record struct UnitEnteredDefensiveStanceEvent(ABaseUnit Unit) : IUnitActionEvent
+{
+    public int SourcePlayerNumber => Unit.GetOwnerPlayer()?.PlayerNumber ?? -1;
+    ABaseUnit IUnitActionEvent.Actor => Unit;
+    public ISerializedEvent? Serialize() => null;
+}
+
+/// <summary>A unit goes home. Recordings leave it out.</summary>
+/// <param name="AddCurrency">Its player has sent it and gets something back; otherwise it had to make room.</param>
+public readonly record struct UnitDisbandedEvent(ABaseUnit Unit, bool AddCurrency) : IUnitActionEvent
+{
+    public int SourcePlayerNumber => Unit.GetOwnerPlayer()?.PlayerNumber ?? -1;
+    ABaseUnit IUnitActionEvent.Actor => Unit;
+    public ISerializedEvent? Serialize() => null;
+}
 
 /// <summary>A unit is back from defeat.</summary>
 /// <param name="OverrideHealValue">How many hit points it gets; 0 for the usual share.</param>

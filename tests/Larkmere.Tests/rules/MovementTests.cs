@@ -58,7 +58,6 @@ public class MovementTests : RulesFixture
     public void A_way_that_costs_too_much_is_refused_and_changes_nothing()
     {
         Assert.True(HexPathfinding.TryFindPath(_soldier, World.Cells.Where(cell => !cell.IsTaken).MaxBy(cell => Reach(cell)), World, 9, false, out var path));
-        Host.Expect("ValidateCompoundMove() - Not enough MovementPoints detected in partial path");
         var (home, points) = (Home, _soldier.MovementPoints);
         Events.Trigger(new UnitCompoundMovePAEvent(_soldier, path, Human, DirectMoveByPlayer: true, Rotate: true));
         Assert.False(World.MapSequencer.IsMapEventPlaying);

@@ -19,11 +19,13 @@ public sealed class CityCaptureRules(ClassicGameStateController controller)
         unit is HumanoidHexUnit { UnitData.CapableOfCityCapture: true } && unit.TryGetMapEntityIfOnCell(out BaseCity? city) && city.SiegeTurn >= 0 && city.SiegeTurn < World.TurnNumber
         && !ReferenceEquals(city.GetOwnerPlayer(), unit.GetOwnerPlayer());
 
+    /// <summary>The same, if it still has an action for it.</summary>
+    public bool CanTakeCity(ABaseUnit unit) => unit is HumanoidHexUnit { UnitData.CapableOfCityCapture: true } soldier && soldier.CanCaptureCityThisTurn(World.TurnNumber);
+
     /// <summary>It is the city in which the unit stands, whatever the event names.</summary>
     public void HandleCaptureCityByUnitEvent(CaptureCityByUnitPAEvent evt)
     {
-        if (evt.Unit.OrNull() is not HumanoidHexUnit unit || !unit.UnitData.CapableOfCityCapture || !unit.CanCaptureCityThisTurn(World.TurnNumber))
-            return;
+        var unit = (HumanoidHexUnit)evt.Unit;
         unit.UnitData.CanCaptureCity = false;
         unit.BaseData.ActionPoints = 0;
         unit.BaseData.MovementPoints = Fixed64.Zero;

@@ -19,12 +19,7 @@ public sealed class AttackRules(ClassicGameStateController controller)
 
     public void HandleUnitAttackEvent(UnitAttackPAEvent evt)
     {
-        if (evt.Attacker.ActionPoints < 1)
-        {
-            Debug.LogWarning($"[{controller.GetType().Name}] HandleUnitAttackEvent() - {evt.Attacker} has no action left - no action");
-            return;
-        }
-        World.MapSequencer.AppendMapEvent(new UnitAttackAction(World, evt.Attacker, evt.Target, evt.ReplaceDefeatedUnit, isRetaliate: false));
+        controller.Gate.Queue(evt, () => new UnitAttackAction(World, evt.Attacker, evt.Target, evt.ReplaceDefeatedUnit, isRetaliate: false));
         controller.WaitForActions(evt.Attacker.EntityID);
         LookAtFight(evt.Attacker, evt.Target);
         if (IsPlayedByHand && evt.SourcePlayer.IsLocalPlayer)
@@ -62,7 +57,7 @@ public sealed class AttackRules(ClassicGameStateController controller)
 
     public void HandleUnitBoostEvent(UnitBoostEvent evt)
     {
-        World.MapSequencer.AppendMapEvent(new UnitBoostAction(evt.SourceUnit, evt.Target));
+        controller.Gate.Queue(evt, () => new UnitBoostAction(evt.SourceUnit, evt.Target));
         controller.WaitForActions();
     }
 

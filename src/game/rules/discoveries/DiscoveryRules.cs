@@ -29,11 +29,11 @@ public sealed class DiscoveryRules(ClassicGameStateController controller)
 
     public void HandleInteractableMODiscoveredEvent(InteractableMODiscoveredPAEvent evt)
     {
-        if (evt.Unit is BaseHexUnit { HexData: IAbleToDiscoverInteractibleObject } unit && CreateAction(evt.InteractableMO, unit) is { } action)
+        if (CreateAction(evt.InteractableMO, (BaseHexUnit)evt.Unit) is { } action)
         {
             // Nobody would ever close a window that is not there.
             action.SkipBlockingWindows = !AGame.IsServiceRegistered<WindowManager>();
-            World.MapSequencer.AppendMapEvent(action);
+            controller.Gate.Queue(evt, () => action);
         }
         controller.WaitForActions();
     }

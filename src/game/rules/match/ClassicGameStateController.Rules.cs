@@ -14,6 +14,7 @@ public sealed partial class ClassicGameStateController
 
     public ClassicGameStateController()
     {
+        Gate = new(this);
         Defeats = new(this);
         Incomes = new(this);
         Fog = new(this);
@@ -32,6 +33,8 @@ public sealed partial class ClassicGameStateController
         Upkeep = new(this);
     }
 
+    /// <summary>Judges every action of a player. Those in the list have passed it.</summary>
+    public ActionGate Gate { get; }
     public DefeatRules Defeats { get; }
     public IncomeRules Incomes { get; }
     public FogRules Fog { get; }
@@ -110,6 +113,7 @@ public sealed partial class ClassicGameStateController
 
     private void RegisterEvents()
     {
+        MapEventAggregator!.ActionGate = Gate.Admit;
         On<UI.LevelUI.UIEvent>(HandleUIEvent);
         On<SetObserverEvent>(HandleSetObserverEvent);
         On<CellClickedEvent>(Taps.HandleCellClickedEvent);

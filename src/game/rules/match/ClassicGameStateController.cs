@@ -80,6 +80,8 @@ public sealed partial class ClassicGameStateController : AGameStateController
     protected override void WhenDestroyed()
     {
         _subscriptions.End();
+        if (MapEventAggregator is { } events)
+            events.ActionGate = null;
         base.WhenDestroyed();
     }
 

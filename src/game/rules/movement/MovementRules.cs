@@ -12,14 +12,9 @@ public sealed class MovementRules(ClassicGameStateController controller)
 
     public void HandleUnitCompoundMovePAEvent(UnitCompoundMovePAEvent evt)
     {
-        if (!MoveValidation.ValidateCompoundMove(evt.Unit, evt.Path, World))
-        {
-            Debug.LogWarning($"[{controller.GetType().Name}] HandleUnitCompoundMovePAEvent() - path did not pass validation - no action");
-            return;
-        }
-        var destination = evt.Path.GetDestinationCell();
         controller.DeselectAll();
-        Walk(evt.Unit, evt.Path, directMovementByPlayer: true, destination, evt.DirectMoveByPlayer);
+        controller.Gate.Queue(evt, () => new HexUnitCompoundMoveAction(controller, evt.Unit, evt.Path, directMovementByPlayer: true));
+        Watch(evt.Unit, evt.Path.GetDestinationCell(), evt.DirectMoveByPlayer);
     }
 
     /// <summary>Moves that nobody has to judge: into the place of a defeated enemy, or by a push.</summary>
@@ -27,10 +22,17 @@ public sealed class MovementRules(ClassicGameStateController controller)
     {
         controller.DeselectAll();
         evt.Unit.SetState(new UnitStateNormal(evt.Unit, evt.Unit.UnitState.Relation));
-        if (HexPathfinding.TryToConvertPathToPathWithTransformation(evt.CellPath, evt.Unit, World, out var path))
-            Walk(evt.Unit, path, evt.DirectMoveByPlayer, evt.CellPath.DestinationCell, evt.DirectMoveByPlayer);
-        else
+        if (!HexPathfinding.TryToConvertPathToPathWithTransformation(evt.CellPath, evt.Unit, World, out var path))
+        {
             Debug.LogError($"[{controller.GetType().Name}] Cannot transform path into path with transformation");
+            return;
+        }
+        World.MapSequencer.AppendMapEvent(() =>
+        {
+            if (MoveValidation.IsOpen(evt.Unit, path))
+                World.MapSequencer.PrependMapEvent(new HexUnitCompoundMoveAction(controller, evt.Unit, path, evt.DirectMoveByPlayer), afterCurrentlyPlayingAction: true);
+        });
+        Watch(evt.Unit, evt.CellPath.DestinationCell, evt.DirectMoveByPlayer);
     }
 
     public void HandleUnitRotateEvent(UnitRotateEvent evt)
@@ -66,9 +68,9 @@ public sealed class MovementRules(ClassicGameStateController controller)
             World.MapEventAggregator.Trigger(new ExitedInteractableMOEvent(place, (ABaseUnit)evt.Unit));
     }
 
-    private void Walk(ABaseUnit unit, CellPathWithTransformation path, bool directMovementByPlayer, ABaseCell? destination, bool isShown)
+    /// <param name="isShown">Where the unit goes.</param>
+    private void Watch(ABaseUnit unit, ABaseCell? destination, bool isShown)
     {
-        World.MapSequencer.AppendMapEvent(new HexUnitCompoundMoveAction(controller, unit, path, directMovementByPlayer));
         controller.WaitForActions(unit.EntityID);
         if (isShown && destination != null && controller.GameState is not AITurnState && unit.GetOwnerPlayer() is { IsLocalPlayer: true })
             World.WorldGraphics.PlayMoveUnitParticles(destination.Transform.Position with { Y = destination.Data.TerrainTilePreset!.UnitModelOffset.Y });

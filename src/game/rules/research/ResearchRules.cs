@@ -12,23 +12,9 @@ public sealed class ResearchRules(ClassicGameStateController controller)
     public void HandleUnlockResearch(ATechPlayer targetPlayer, ResearchPreset researchPreset, bool free)
     {
         var tree = targetPlayer.ResearchTree;
-        var research = tree.GetResearch(researchPreset);
-        if (research is not { IsUnlocked: false, IsAvailable: true })
-        {
-            Warn($"Research with researchPreset '{researchPreset.AssetName}' is {(research is { IsUnlocked: true } ? "already unlocked" : "not available for unlocking")}");
-            return;
-        }
+        var research = tree.GetResearch(researchPreset)!;
         if (!free)
-        {
-            var cost = tree.GetResearchCost(research, targetPlayer);
-            if (!targetPlayer.Wallet.HasEnoughCurrency(cost))
-            {
-                Warn($"Not enough currency for research with researchPreset '{researchPreset.AssetName}'");
-                return;
-            }
-            targetPlayer.Wallet.SpendCurrency(cost, DirtyFlag.Manual);
-        }
-
+            targetPlayer.Wallet.SpendCurrency(tree.GetResearchCost(research, targetPlayer), DirtyFlag.Manual);
         research.Unlock();
         foreach (var technology in research.Technologies)
             if (technology.Preset is IOnUnlockTechnologyListener listener)
@@ -39,6 +25,4 @@ public sealed class ResearchRules(ClassicGameStateController controller)
         if (Array.TrueForAll(targetPlayer.TechPersistentData.ResearchPersistentData!, record => record.IsUnlocked))
             controller.AddScore(targetPlayer, scores => scores.AllResearchUnlocked, null, 1);
     }
-
-    private void Warn(string problem) => Debug.LogWarning($"[{controller.GetType().Name}] HandleUnlockResearch() - {problem}");
 }

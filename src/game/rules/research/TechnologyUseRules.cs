@@ -2,7 +2,7 @@ using Tavu.TurnBasedGame.Research;
 
 namespace Map.Rules;
 
-/// <summary>Players build, train, gather and hunt. Whoever asks for it has looked whether the place is right; here it is paid and done.</summary>
+/// <summary>Players build, train, gather and hunt: here it is paid and done.</summary>
 public sealed class TechnologyUseRules(ClassicGameStateController controller)
 {
     private GameWorld World => controller.GameWorld;
@@ -16,17 +16,7 @@ public sealed class TechnologyUseRules(ClassicGameStateController controller)
     public void HandleUseTechnologyOnCell(TechnologyPreset technologyPreset, ABaseCell onCell, IOwnerEntity? overrideOwner, int creatorPlayerNumber)
     {
         var player = (ATechPlayer)World.GetPlayerByItsNumber(creatorPlayerNumber)!;
-        if (!player.ResearchTree.IsTechnologyWithPresetUnlocked(technologyPreset))
-        {
-            Warn($"TechnologyPreset '{technologyPreset}' is not unlocked");
-            return;
-        }
         var cost = player.GetTechnologyUseCost(technologyPreset);
-        if (!player.Wallet.HasEnoughCurrency(cost))
-        {
-            Warn($"Player does not have enough currency to use TechnologyPreset '{technologyPreset}'");
-            return;
-        }
         switch (technologyPreset)
         {
             case UpgradeStructureTechnologyPreset upgrade:
@@ -85,6 +75,4 @@ public sealed class TechnologyUseRules(ClassicGameStateController controller)
         cell.MapEntityContainer!.Remove(entity);
         entity.RemoveFromGameWorld();
     }
-
-    private void Warn(string problem) => Debug.LogWarning($"[{controller.GetType().Name}] HandleUseTechnologyOnCell() - {problem} - no action");
 }

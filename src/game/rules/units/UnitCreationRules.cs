@@ -13,46 +13,33 @@ public sealed class UnitCreationRules(ClassicGameStateController controller)
 {
     private GameWorld World => controller.GameWorld;
 
+    /// <summary>Why the owner can have no such unit there now: a city may be full. Null if it can.</summary>
+    public string? FindObstacle(BaseUnitPreset unitPreset, ABaseCell onCell, IOwnerEntity? owner, int creatorPlayerNumber) => owner switch
+    {
+        null => "Owner cannot be null",
+        not IUnitSpawner => $"Entity '{owner.GetType().Name}' is not a IUnitSpawner, cannot spawn unit",
+        IUnitSpawner spawner when !spawner.CanSpawnUnit() => $"Entity '{owner.GetType().Name}' cannot spawn unit",
+        _ => World.GetPlayerByItsNumber(creatorPlayerNumber) is HexPlayer creator && CanSpawn(unitPreset, onCell, creator)
+            ? null
+            : $"Unit '{unitPreset.AssetName}' cannot be spawned on cell {onCell.OffsetCoord}",
+    };
+
     public void HandleCreateUnitEvent(CreateFreeUnitPAEvent evt)
     {
-        if (CreateUnitWithSpawner(evt.UnitPreset, evt.OnCell, evt.OverrideOwner, evt.SourcePlayerNumber) is { } unit)
-            controller.WaitForActions(unit.EntityID);
+        var unit = CreateUnit(evt.UnitPreset, evt.OnCell, evt.OverrideOwner!, evt.SourcePlayerNumber);
+        controller.WaitForActions(unit.EntityID);
     }
 
-    /// <summary>Paid only when there is a unit. Null when there is none.</summary>
-    public ABaseUnit? HandlePurchaseUnit(BaseUnitPreset unitPreset, ABaseCell onCell, CurrencyAmountInt[]? cost, IOwnerEntity owner, int creatorPlayerNumber)
+    public void HandlePurchaseUnit(BaseUnitPreset unitPreset, ABaseCell onCell, CurrencyAmountInt[]? cost, IOwnerEntity owner, int creatorPlayerNumber)
     {
-        if (World.GetPlayerByItsNumber(creatorPlayerNumber) is not { } player || !player.Wallet.HasEnoughCurrency(cost))
-            return null;
-        var unit = CreateUnitWithSpawner(unitPreset, onCell, owner, creatorPlayerNumber);
-        if (unit != null)
-            player.Wallet.SpendCurrency(cost ?? [], DirtyFlag.Manual);
-        return unit;
-    }
-
-    /// <summary>Asks its owner first: a city may be full.</summary>
-    public ABaseUnit? CreateUnitWithSpawner(BaseUnitPreset unitPreset, ABaseCell onCell, IOwnerEntity? owner, int creatorPlayerNumber)
-    {
-        if (owner == null || owner is IUnitSpawner spawner && spawner.CanSpawnUnit())
-            return CreateUnit(unitPreset, onCell, owner, creatorPlayerNumber);
-        var reason = owner is IUnitSpawner ? "cannot spawn unit" : "is not a IUnitSpawner, cannot spawn unit";
-        Debug.LogWarning($"[{controller.GetType().Name}] HandlePurchaseUnit() - Entity '{owner.GetType().Name}' {reason} - no action");
-        return null;
+        CreateUnit(unitPreset, onCell, owner, creatorPlayerNumber);
+        World.GetPlayerByItsNumber(creatorPlayerNumber)!.Wallet.SpendCurrency(cost ?? [], DirtyFlag.Manual);
     }
 
     /// <summary>It can do nothing in the turn in which it appears. Its player sees the land around it at once.</summary>
-    public ABaseUnit? CreateUnit(BaseUnitPreset unitPreset, ABaseCell onCell, IOwnerEntity? owner, int creatorPlayerNumber)
+    public ABaseUnit CreateUnit(BaseUnitPreset unitPreset, ABaseCell onCell, IOwnerEntity owner, int creatorPlayerNumber)
     {
-        if (owner == null)
-        {
-            Debug.LogWarning($"[{controller.GetType().Name}] HandleCreateUnit() - Owner cannot be null - no action");
-            return null;
-        }
-        if (World.GetPlayerByItsNumber(creatorPlayerNumber) is not HexPlayer creator || !CanSpawn(unitPreset, onCell, creator))
-        {
-            Debug.LogError($"[{controller.GetType().Name}] HandleCreateUnit() - Unit '{unitPreset.AssetName}' cannot be spawned on cell {onCell.OffsetCoord} - no action");
-            return null;
-        }
+        var creator = World.GetPlayerByItsNumber(creatorPlayerNumber);
         var owningPlayer = owner.GetOwnerPlayerOrSelf<ABasePlayer>();
         var unit = World.CreateNewUnit(unitPreset, onCell, owner, GetSpawnDirection(onCell, creatorPlayerNumber));
         unit.BaseData.MovementPoints = Fixed64.Zero;

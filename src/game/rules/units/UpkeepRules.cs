@@ -11,23 +11,20 @@ public sealed class UpkeepRules(ClassicGameStateController controller)
     /// <summary>Healing by hand takes the rest of the unit's turn.</summary>
     public void HandleUnitHealEvent(UnitHealByPlayerPAEvent evt)
     {
-        if (evt.UnitToHeal.SceneObject.Get<IUnitHealing>() is { } healing && healing.IsHealAvailable(World, evt.HealType))
-        {
-            healing.Heal(World, evt.HealType);
-            var data = evt.UnitToHeal.BaseData;
-            data.MovementPoints = Fixed64.Zero;
-            data.MovementActionPoints = 0;
-            data.ActionPoints = 0;
-            if (evt.HealerPlayer is HexPlayer player)
-                Remember(player, evt.HealType);
-            World.MapEventAggregator.Trigger(new LocalPlayerUpdateActionsEvent(Reselected: false));
-        }
+        evt.UnitToHeal.SceneObject.Require<IUnitHealing>().Heal(World, evt.HealType);
+        var data = evt.UnitToHeal.BaseData;
+        data.MovementPoints = Fixed64.Zero;
+        data.MovementActionPoints = 0;
+        data.ActionPoints = 0;
+        if (evt.HealerPlayer is HexPlayer player)
+            Remember(player, evt.HealType);
+        World.MapEventAggregator.Trigger(new LocalPlayerUpdateActionsEvent(Reselected: false));
         World.MapEventAggregator.Trigger(new UpdateSelectionEvent());
     }
 
     public void HandleUnitDefensiveStanceEnteredEvent(UnitEnteredDefensiveStanceEvent evt)
     {
-        World.MapSequencer.AppendMapEvent(new UnitDefensiveStanceEnterAction(evt.Unit, World));
+        controller.Gate.Queue(evt, () => new UnitDefensiveStanceEnterAction(evt.Unit, World));
         controller.WaitForActions();
     }
 
@@ -41,14 +38,12 @@ public sealed class UpkeepRules(ClassicGameStateController controller)
             var value = disbandable.GetDisbandValue();
             pay = () => MapCoins.Pay(owner, [value], unit);
         }
-        World.MapSequencer.AppendMapEvent([
-            new UnitDisbandedAction(unit, World, pay),
-            new CallbackSequenceAction(() =>
-            {
-                if (owner != null)
-                    controller.CheckPlayerDefeat(owner, null);
-            }),
-        ]);
+        controller.Gate.Queue(evt, () => new UnitDisbandedAction(unit, World, pay));
+        World.MapSequencer.AppendMapEvent(() =>
+        {
+            if (owner != null)
+                controller.CheckPlayerDefeat(owner, null);
+        });
         controller.WaitForActions();
     }
 
@@ -56,8 +51,7 @@ public sealed class UpkeepRules(ClassicGameStateController controller)
     public void HandleUnitLevelUpEvent(UnitLevelUpPAEvent evt)
     {
         var unit = evt.Unit;
-        if (!unit.LevelUp())
-            return;
+        unit.LevelUp();
         controller.AddScore(unit.GetOwnerPlayer(), scores => scores.UnitLevelUp, unit.ContainerLocation, 1);
         if (controller.GameState is not AITurnState && unit.GetOwnerPlayer() is { IsLocalPlayer: true }
             && unit.BaseData.BaseUnitPersistentData.UnitPreset is IUnitWithLvlUpBonusesPreset preset && preset.HasBonusesForLevel(unit.BaseData.Level))

@@ -41,6 +41,9 @@ public abstract class AGameStateController : Component
     /// <summary>The match is over: no turn ends or starts any more.</summary>
     public bool GameEnded { get; set; }
 
+    /// <summary>The player at the helm may act: from the moment in which everybody hears of the turn until its player ends it.</summary>
+    public bool IsTurnRunning { get; private set; }
+
     public abstract bool IsThereAWinnerTeam { get; set; }
     public abstract bool IsLastTurn { get; set; }
 
@@ -82,12 +85,14 @@ public abstract class AGameStateController : Component
         _gameState = null;
         TurnEnding = false;
         GameEnded = false;
+        IsTurnRunning = false;
     }
 
     public virtual void PlayerChanged(int playerNumber) => Guard.Raise(OnPlayerChanged, playerNumber);
 
     public virtual void OnGameOver()
     {
+        IsTurnRunning = false;
         GameState = new GameOverState(this);
         Guard.Raise(OnGameEnded);
     }
@@ -102,13 +107,14 @@ public abstract class AGameStateController : Component
         StartNextTurn(playerNumber);
         while (StartingNextTurn)
             yield return null;
-        Guard.Raise(OnNextTurnStarted, playerNumber);
+        BeginTurn(playerNumber);
     }
 
     public IEnumerator EndTurnRoutine()
     {
         if (GameEnded)
             yield break;
+        IsTurnRunning = false;
         TurnEnding = true;
         EndTurn();
         while (EndingTurn)
@@ -139,7 +145,7 @@ public abstract class AGameStateController : Component
         while (StartingNextTurn)
             yield return null;
         if (!GameEnded)
-            Guard.Raise(OnNextTurnStarted, playerNumber);
+            BeginTurn(playerNumber);
     }
 
     protected override void WhenStarted()
@@ -183,6 +189,12 @@ public abstract class AGameStateController : Component
 
     /// <summary>True when the match is over.</summary>
     protected abstract bool CheckEndGame();
+
+    private void BeginTurn(int playerNumber)
+    {
+        IsTurnRunning = true;
+        Guard.Raise(OnNextTurnStarted, playerNumber);
+    }
 
     private void Enter(AGameState? state)
     {

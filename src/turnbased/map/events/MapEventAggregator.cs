@@ -5,18 +5,28 @@ namespace Tavu.TurnBasedGame.Map;
 using Tavu.Core.Events;
 
 /// <summary>The event bus of one match.</summary>
-public interface IMapEventAggregator : IEventAggregator;
+public interface IMapEventAggregator : IEventAggregator
+{
+    /// <summary>Asked about every action of a player before anybody hears of it. Without rules all is admitted.</summary>
+    Func<IPlayerActionEvent, bool>? ActionGate { get; set; }
+}
 
 public sealed class MapEventAggregator : EventAggregator, IMapEventAggregator
 {
     /// <summary>A picture or a sound that fails must not keep the dead on the map.</summary>
     protected override bool GuardsHandlers => true;
 
+    public Func<IPlayerActionEvent, bool>? ActionGate { get; set; }
+
     /// <summary>An action of a player reaches those who listen to all actions before those who listen to its own type.</summary>
     public override void Trigger<T>(T eventData)
     {
         if (eventData is IPlayerActionEvent playerAction)
+        {
+            if (ActionGate?.Invoke(playerAction) == false)
+                return;
             TriggerAs(playerAction);
+        }
         base.Trigger(eventData);
     }
 }

@@ -85,7 +85,10 @@ public class BasicUnitMoveAction : ABaseMoveAction
     private bool TryBeginStep([NotNullWhen(true)] out AHexagonCell? from, [NotNullWhen(true)] out AHexagonCell? to)
     {
         (from, to) = (null, null);
-        if (!Unit.Exists() || CellPath.Path is not [.., var next])
+        if (!Unit.Exists())
+            return false;
+        GiveWay();
+        if (CellPath.Path is not [.., var next])
             return false;
         CellPath.Path.RemoveAt(CellPath.Path.Count - 1);
         from = _currentPartialOriginCell = _currentPartialDestinationCell ?? (AHexagonCell)CellPath.OriginCell;
@@ -94,6 +97,14 @@ public class BasicUnitMoveAction : ABaseMoveAction
         Announce(new UnitLeftCellEvent(Unit, from));
         RevealCellsAround(Unit.BaseData, OwnerPlayer, to);
         return true;
+    }
+
+    /// <summary>Somebody may have come to the goal since the unit set out: then the way ends before it, unless the unit only passes a friend by now.</summary>
+    private void GiveWay()
+    {
+        if (Unit.ContainerLocation is ABaseCell { Units.Count: 1 })
+            while (CellPath.Path is [var goal, ..] && !Unit.IsCellMovableTo(goal))
+                CellPath.Path.RemoveAt(0);
     }
 
     /// <summary>Whoever hears of the step may skip the rest of the way, so the step counts as done before anybody is told.</summary>

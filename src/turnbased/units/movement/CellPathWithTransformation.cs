@@ -41,7 +41,7 @@ public readonly record struct CellPathWithTransformation(ICellMovable? TargetMov
         if (legs[0].TurnNumber > 0)
         {
             legs[0] = PartialPath.GetImmovable(origin);
-            return this;
+            return this with { CanMoveTo = false };
         }
         var later = legs.FindIndex(leg => leg.TurnNumber > 0);
         if (later >= 0)
@@ -52,21 +52,25 @@ public readonly record struct CellPathWithTransformation(ICellMovable? TargetMov
             if (legs.Count == 0)
                 legs.Add(PartialPath.GetImmovable(origin));
         }
-        return this;
+        return this with { CanMoveTo = IsValidAndMovableTo() };
     }
 
     /// <summary>Whether the unit can set out on this way at all.</summary>
     public bool BasicValidation(ABaseUnit unit)
     {
-        var problem = unit.MovementPoints == Fixed64.Zero ? "MovementPoints == 0"
-            : unit.MovementActionPoints == 0 ? "MovementActionPoints == 0"
-            : !IsValidPath() ? "Invalid path"
-            : !ReferenceEquals(unit, TargetMovable) ? "Unit is not the target movable object for the move event"
-            : null;
+        var problem = FindProblem(unit);
         if (problem != null)
             Debug.LogError($"[CellPathWithTransformation] BasicValidation() - {problem}", unit);
         return problem == null;
     }
+
+    /// <summary>The same in words, and without a line in the log. Null when it can.</summary>
+    public string? FindProblem(ABaseUnit unit) =>
+        unit.MovementPoints == Fixed64.Zero ? "MovementPoints == 0"
+        : unit.MovementActionPoints == 0 ? "MovementActionPoints == 0"
+        : !IsValidPath() ? "Invalid path"
+        : !ReferenceEquals(unit, TargetMovable) ? "Unit is not the target movable object for the move event"
+        : null;
 
     /// <summary>For log lines.</summary>
     public string PrintPath()
@@ -82,7 +86,8 @@ public readonly record struct CellPathWithTransformation(ICellMovable? TargetMov
     }
 
     /// <summary>Null when nobody can tell.</summary>
-    private bool? CanStopAtDestination() => IsValidPath() && LastLeg.GetDestinationCell() is { } cell ? LastLeg.Movable?.IsCellMovableTo(cell) : null;
+    private bool? CanStopAtDestination() =>
+        IsValidPath() && LastLeg is { Movable: { } movable } leg && leg.GetDestinationCell() is { } cell ? HexPathfinding.IsUnitMovableToCell(cell, movable) : null;
 
     /// <summary>A leg in the unit's first form is given up whole, one after a change of form cell by cell.</summary>
     private static void DropDestination(List<PartialPath> legs)

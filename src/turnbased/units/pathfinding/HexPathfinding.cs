@@ -85,6 +85,13 @@ public sealed partial class HexPathfinding : AStarPathfinding
     public static bool IsUnitMovableToCell(ABaseCell cell, ICellMovable movingObject, List<ICellMovableModifier> cellMovableModifiers) =>
         Ask(cellMovableModifiers, movingObject, cell, static (modifier, movable, _) => modifier.IsCellMovableTo(movable)) ?? movingObject.IsCellMovableTo(cell);
 
+    public static bool IsUnitMovableToCell(ABaseCell cell, ICellMovable movingObject)
+    {
+        using var modifiers = TempList<ICellMovableModifier>.GetList();
+        ListModifiers(cell, modifiers);
+        return IsUnitMovableToCell(cell, movingObject, modifiers);
+    }
+
     /// <summary>The legs get no prices. False when a cell can be crossed in no form; the way then ends before it.</summary>
     public static bool TryToConvertPathToPathWithTransformation(CellPath simplePath, ICellMovable movedObject, IGameWorld gameWorld,
         out CellPathWithTransformation pathWithTransformation)

@@ -118,6 +118,7 @@ public sealed class UpkeepTests : FightFixture
     public void A_unit_goes_home_for_half_its_price()
     {
         var (unit, coins) = (Put("Swordsman", 0, Human), Coins);
+        Human.CanDisbandUnits = true;
         Events.Trigger(new UnitDisbandedEvent(unit, AddCurrency: true));
         Settle();
         Assert.False(unit.Exists());

@@ -40,12 +40,6 @@ public sealed class HexUnitCompoundMoveAction : ACoroutineSequenceAction
             Debug.LogWarning($"[{GetType().Name}] Unit is Destroyed on coroutine start");
             yield break;
         }
-        // Ordered twice, or pushed in the meantime: the way does not begin under it any more.
-        if (_path.IsValidPath() && _unit.ContainerLocation != _path.PartialPaths![0].GetOriginCell())
-        {
-            _unit = null;
-            yield break;
-        }
         _unit.SetState(new UnitStateNormal(_unit, _unit.UnitState.Relation));
         using var tracked = new VariableUnit<ABaseUnit>(_unit);
         // A walk uses its leg up, so afterwards the way counts as none.

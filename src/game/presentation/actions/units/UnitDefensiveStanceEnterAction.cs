@@ -9,8 +9,6 @@ public sealed class UnitDefensiveStanceEnterAction : CallbackSequenceAction
 
     private static void Enter(ABaseUnit unit, GameWorld world)
     {
-        if (!unit.Exists() || unit.ActionPoints < 1 || unit.MovementPoints <= Fixed64.Zero)
-            return;
         if (unit.TryGetVisibleModelTransform(out var model))
             world.WorldGraphics.PlayOnCellActionParticles(model.Position);
         unit.BaseData.ActionPoints = 0;

@@ -20,9 +20,13 @@ public abstract class ARemoveMapObjectTechnologyPreset : OnCellTechnologyPreset
     public override bool IsValidFor(IGameWorld gameWorld, ABaseCell cell, int playerNumber) =>
         !Array.Exists(ForbiddingObjects, preset => cell.FindMapObject(preset) != null) && GetMapObjectToRemove(cell) != null;
 
-    /// <summary>It leaves the match when that is shown.</summary>
-    protected static void QueueRemoval(IMapObject? mapObject, IGameWorld gameWorld) =>
+    /// <summary>Nobody finds it on its cell any more; it is seen there until its turn on the track comes.</summary>
+    protected static void QueueRemoval(IMapObject? mapObject, IGameWorld gameWorld)
+    {
+        if (mapObject?.ContainerLocation is ABaseCell cell)
+            cell.MapEntityContainer!.Remove(mapObject);
         gameWorld.MapSequencer.PrependMapEvent(new DestroyOnMapSAction(mapObject, gameWorld.Graphics, 0, true), afterCurrentlyPlayingAction: true);
+    }
 }
 
 /// <summary>Clears away one kind of object.</summary>
