@@ -8,7 +8,7 @@ public abstract class CardFixture : GameFixture
 {
     protected CardFixture()
     {
-        Inventory = new SceneObject("Inventory").Add<InventoryManager>();
+        Inventory = EngineObject.Copy(Assets.Load<SceneObject>("services/Cards")!).Get<InventoryManager>()!;
         Inventory.ItemChanged.AddListener(Changed.Add);
     }
 

@@ -82,7 +82,8 @@ public sealed class ItemInstanceTests : CardFixture
         var card = Card("Swordsman", grade: 2);
         Assert.False(card.IsEnchantPurchaseAvailable());
 
-        Inventory.Inventory.AddRange([Card("Bowman"), Card("Spearman")]);
+        Inventory.AddItemToInventory(Card("Bowman"));
+        Inventory.AddItemToInventory(Card("Spearman"));
 
         Assert.True(card.IsEnchantPurchaseAvailable());
     }

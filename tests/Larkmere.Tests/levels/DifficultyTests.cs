@@ -8,10 +8,6 @@ namespace Larkmere.Tests.Levels;
 /// <summary>Worlds are as hard as the player's cards are strong.</summary>
 public class DifficultyTests : LevelFixture
 {
-    private readonly InventoryManager _cards;
-
-    public DifficultyTests() => _cards = new SceneObject("Cards").Add<InventoryManager>();
-
     private static AdaptiveDifficultyManager Difficulty => AGame.Service<AdaptiveDifficultyManager>();
     private static AdaptiveDifficultyStats Stats => SaveData.WorldData.AdaptiveDifficultyStats;
 
@@ -124,6 +120,11 @@ public class DifficultyTests : LevelFixture
         return adjusted;
     }
 
-    private void Equip(int level) => _cards.Equipped[ItemSlotType.Warrior] =
-        new ItemInstance(Assets.Load<UnitItemDefinition>("CardSwordsman"), Assets.Load<ItemRarityDefinition>("RarityLegendary"), level, 0);
+    /// <summary>One card alone.</summary>
+    private static void Equip(int level)
+    {
+        var cards = AGame.Service<InventoryManager>();
+        cards.GetAllEquipped().ForEach(pair => cards.UnEquipItem(pair.Item));
+        cards.SetItemEquipped(ItemSlotType.Warrior, new ItemInstance(Assets.Load<UnitItemDefinition>("CardSwordsman"), Assets.Load<ItemRarityDefinition>("RarityLegendary"), level, 0));
+    }
 }

@@ -11,9 +11,9 @@ public sealed class PlayerUnitsTests : CardFixture
     [Fact]
     public void A_player_brings_the_equipped_cards_and_the_hero()
     {
-        Inventory.Equipped[ItemSlotType.Archer] = Card("Bowman", "Rare", level: 6);
-        Inventory.Equipped[ItemSlotType.Hero] = Card("Rowan", level: 9);
-        Inventory.Equipped[ItemSlotType.Warrior] = Card("Swordsman", level: 11);
+        Inventory.SetItemEquipped(ItemSlotType.Archer, Card("Bowman", "Rare", level: 6));
+        Inventory.SetItemEquipped(ItemSlotType.Hero, Card("Rowan", level: 9));
+        Inventory.SetItemEquipped(ItemSlotType.Warrior, Card("Swordsman", level: 11));
 
         var units = UnitsOf(new MainPlayerInventoryUnitInitializer());
 

@@ -44,7 +44,7 @@ public class CurrencyPocketRegenInt : CurrencyPocketInt, ICurrencyPocketRegen
     public static DateTime GetCurrentDateTime() =>
         AGame.TryGetService<ITimerManager>(out var timers) ? timers.GetCurrentLocalDateTime() : Clock.Now;
 
-    public bool TryRegenerate()
+    public virtual bool TryRegenerate()
     {
         if (NextRegenTime is not { } next)
             return false;

@@ -62,7 +62,7 @@ public sealed class AdaptiveDifficultyManager : AServiceManager<AdaptiveDifficul
             return level;
         TryGetDifficulty(world.UniqueID, levelIndex, setup, out var strength);
         var adjustment = new LevelAdjustment(level, setup, levelIndex, world.UniqueID, Config);
-        adjustment.AdjustPlayers(strength with { Rarity = strength.Rarity ?? InventoryManager.CommonRarity }, heroItemDefsPoolFromEnemies);
+        adjustment.AdjustPlayers(strength with { Rarity = strength.Rarity ?? CardRegistries.Rarities.CommonRarity }, heroItemDefsPoolFromEnemies);
         return adjustment.Finish();
     }
 
@@ -148,7 +148,7 @@ public sealed class AdaptiveDifficultyManager : AServiceManager<AdaptiveDifficul
     private (int Level, ItemRarityDefinition? Rarity) GetTopLevel(string worldId, int cards)
     {
         if (worldId == WorldManager.FirstWorldId || !AGame.TryGetService(out InventoryManager? inventory))
-            return (1, InventoryManager.CommonRarity);
+            return (1, CardRegistries.Rarities.CommonRarity);
         inventory.GetAverageTopLevelOfEquippedItems(cards, out var level, out var rarity, Config.GetBaseLevel);
         return (level, rarity);
     }

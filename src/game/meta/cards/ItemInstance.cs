@@ -102,7 +102,7 @@ public sealed class ItemInstance
     public bool CanEnchant => CanEnchantGrade || CanEnchantRarity;
 
     public ItemRarityDefinition? GetNextRarity =>
-        IsValid && InventoryManager.FindNextRarity(rarity!) is { } next && definition!.IsRarityAvailable(next) ? next : null;
+        IsValid && CardRegistries.Rarities.FindNext(rarity!) is { } next && definition!.IsRarityAvailable(next) ? next : null;
 
     /// <summary>What it is worth when it is given away for tokens.</summary>
     public int GetTotalExpTokenValue() => Grades.GetExpTokenValue(grade) + extraExpTokenValue;

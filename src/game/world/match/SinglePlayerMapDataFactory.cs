@@ -1,3 +1,4 @@
+using TalentSystem;
 using Tavu.TurnBasedGame.Research;
 
 namespace Map.World;
@@ -28,5 +29,5 @@ public sealed class SinglePlayerMapDataFactory(List<PlayerDefinition> playerDefi
     private static HexPlayerAttributesCollection GetTalents(HexPlayerPersistentData player) =>
         player.Brain!.IsLocalPlayer
             ? AGame.TryGetService(out PlayerAttributesManager? attributes) ? attributes.GetAttributeCollectionForLocalPlayer() : default
-            : AGame.TryGetService(out IRivalTalentsProvider? talents) ? talents.GenerateTalentValuePairForAI(player.UnitsData!.GetHighestUnitLevel()) : default;
+            : AGame.TryGetService(out TalentManager? talents) ? talents.GenerateTalentValuePairForAI(player.UnitsData!.GetHighestUnitLevel()) : default;
 }

@@ -1,3 +1,4 @@
+using Currency;
 using Newtonsoft.Json;
 using Shop;
 using Tavu.Currency;
@@ -52,7 +53,7 @@ public sealed class InteractableWOffersMOPreset : ABaseInteractableMOPreset<Inte
             Preset = this,
             Direction = direction,
             ADOffer = AdItemGenerator.OrNull()?.GetRandomAvailableFreePack(),
-            CurrencyOffer = AGame.TryGetService(out ICurrencyManager? manager) && manager is IShopCurrencies currencies
+            CurrencyOffer = AGame.TryGetService(out ICurrencyManager? manager) && manager is OrbitanneCurrencyManager currencies
                 ? CurrencyDealsGenerator.OrNull()?.GetRandomCurrencyOffer(currencies.GemCurrency, currencies.GoldCurrency)
                 : null,
         };

@@ -3,7 +3,7 @@ using Engine.Ui;
 
 namespace Tavu.Currency;
 
-public sealed class CurrencySkin : ABaseCurrencySkin
+public class CurrencySkin : ABaseCurrencySkin
 {
     [Authored] private LocalizedString _currencyTitle;
     [Authored] private LocalizedString _currencyDescription;

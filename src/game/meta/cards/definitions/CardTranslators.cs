@@ -22,6 +22,11 @@ public sealed class ItemRarityDefinitionsTranslator : ADefinitionsTranslator<Ite
 {
     /// <summary>For reward cards of a type that the player has no card of.</summary>
     [Authored] public ItemRarityDefinition? CommonRarity;
+
+    public ItemRarityDefinition? FindByRank(int compareValue) => _definitions.Find(rarity => rarity.CompareValue == compareValue);
+
+    /// <summary>The next rarer one; null for the rarest.</summary>
+    public ItemRarityDefinition? FindNext(ItemRarityDefinition rarity) => _definitions.Where(other => other.CompareValue > rarity.CompareValue).MinBy(other => other.CompareValue);
 }
 
 public sealed class ItemTypeDefinitionsTranslator : ADefinitionsTranslator<ItemTypeDefinition>

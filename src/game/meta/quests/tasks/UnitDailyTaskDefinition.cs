@@ -12,7 +12,7 @@ public sealed class UnitDailyTaskDefinition : DailyTaskDefinition
 
     /// <summary>The rarity among the player's equipped cards; none without the unit.</summary>
     private ItemRarityDefinition? OwnedRarity => AGame.TryGetService(out InventoryManager? inventory)
-        ? inventory.GetAllEquipped().Select(pair => pair.Value).FirstOrDefault(card => card.Definition == equippedBonus.UnitDefinition)?.Rarity
+        ? inventory.GetAllEquipped().Select(pair => pair.Item).FirstOrDefault(card => card.Definition == equippedBonus.UnitDefinition)?.Rarity
         : null;
 
     public override float GetRewardProgress(int score) =>

@@ -23,6 +23,6 @@ public sealed class ResearchDisplay : Component
     }
 
     private static Color? GetCardColor(BaseUnitPreset unit) => AGame.TryGetService(out InventoryManager? cards)
-        ? cards.GetAllEquipped().LastOrDefault(slot => slot.Value.Definition is UnitItemDefinition card && card.UnitPreset == unit).Value?.Rarity?.Color
+        ? cards.GetAllEquipped().FindLast(pair => pair.Item.Definition is UnitItemDefinition card && card.UnitPreset == unit).Item?.Rarity?.Color
         : null;
 }

@@ -1,0 +1,41 @@
+using ChestRewards;
+using Engine.Rendering;
+using Engine.Ui;
+using InventorySystem.ZN_Loot.Equipment;
+using Tavu.Modules;
+using Tavu.Rewards.Interface;
+
+namespace Shop;
+
+/// <summary>A chest: its looks, and what windows say about what it holds.</summary>
+public abstract class AChest : ASavedDefinition, IRemoteConfigUpdatable
+{
+    /// <summary>Stands in save files and never changes.</summary>
+    [Authored] public string UniqueID = "";
+    [Authored] public Sprite? ChestSpriteClosed;
+    [Authored] public Sprite? ChestSpriteOpened;
+    /// <summary>As one of several rewards.</summary>
+    [Authored] public Sprite? ChestSpriteItemReward;
+    [Authored] public LocalizedString ChestNameLocalized;
+    /// <summary>How many cards it holds.</summary>
+    [Authored] public int LocalizationItemCount;
+    /// <summary>Which rarities they may have.</summary>
+    [Authored] public List<ItemRarityDefinition> LocalizationRarities = [];
+
+    public override string SaveID { get => UniqueID; set => UniqueID = value; }
+
+    public virtual void OnRemoteUpdate() => RemoteConfigFetcher.DoWhenFetchFinished(RemoteUpdate);
+    public virtual void RemoteUpdate() { }
+}
+
+/// <summary>A chest of the shop.</summary>
+public sealed class ChestDefinition : AChest
+{
+    [Authored] public IRewardDefinition? ChestDropDefinition;
+    [Authored] public RemoteConfigValueUpdater RemoteDropDefinition = new();
+
+    /// <summary>What it holds this time.</summary>
+    public ChestRewardInstance GetChestRewardInstance() => new(this, ChestDropDefinition?.CreateReward());
+
+    public override void RemoteUpdate() => RemoteDropDefinition.ReplaceValue<IRewardDefinition>(drop => ChestDropDefinition = drop);
+}
