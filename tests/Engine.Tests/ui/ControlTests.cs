@@ -25,6 +25,32 @@ public sealed class ControlTests : UiFixture
         Assert.Equal(1, clicks);
     }
 
+    [Theory]
+    [InlineData(0.1f, 0.05f, 0)]
+    [InlineData(0.4f, 0.3f, 0)]
+    [InlineData(0.6f, 0.05f, 1)]
+    [InlineData(-0.1f, 0.7f, 0)]
+    public void A_press_that_may_have_meant_what_a_button_did_before_is_not_heard(float after, float held, int heard)
+    {
+        var clicks = 0;
+        var button = NewButton();
+        button.Clicked.Add(() => clicks++);
+        Host.StepSeconds(1);
+        if (after > 0)
+        {
+            button.Deafen();
+            Host.StepSeconds(after);
+        }
+        Host.Touch(1, TouchPhase.Began, Middle);
+        Host.StepSeconds(-after);
+        if (after < 0)
+            button.Deafen();
+        Host.StepSeconds(held);
+        Host.Touch(1, TouchPhase.Ended, Middle);
+        Host.Step(2);
+        Assert.Equal(heard, clicks);
+    }
+
     [Fact]
     public void A_pressed_button_sinks_with_its_label_and_comes_back()
     {

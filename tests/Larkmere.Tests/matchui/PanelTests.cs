@@ -35,6 +35,30 @@ public class PanelTests : RealmFixture
         Assert.All(Offers(panel).Take(2), offer => Assert.True(offer.View.Occupied.ActiveSelf));
     }
 
+    [Fact]
+    public void A_double_click_on_what_must_be_learned_learns_it_and_trains_nobody()
+    {
+        Play(new PlainMap().City(3, 3, 1).City(9, 5, 2));
+        var panel = Show<CellUIController>("match/CellUI", At(3, 3));
+        var bowman = Offers(panel).First(offer => NameOf(offer) == "Bowman");
+        Click();
+        panel.DisplayUI(Rules, At(3, 3));
+        Assert.True(bowman.Technology!.IsUnlocked);
+        Click();
+        Assert.Null(At(3, 3).GetMapEntityOnCell<ABaseUnit>());
+        Host.StepSeconds(0.6f);
+        Click();
+        Assert.Equal("UnitBowman", UnitAt(3, 3).HexData.Preset!.AssetName);
+
+        void Click()
+        {
+            var press = new PointerEvent { PressTime = Clock.UnscaledTime };
+            Pointers.Send<IPointerDown>(bowman.SceneObject, press);
+            Pointers.Send<IPointerUp>(bowman.SceneObject, press);
+            Host.Step();
+        }
+    }
+
     [Theory]
     [InlineData(null, "Plain", 0)]
     [InlineData("ObjectBerries", "Plain (Berries)", 1)]

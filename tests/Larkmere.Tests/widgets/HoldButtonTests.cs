@@ -16,6 +16,7 @@ public class HoldButtonTests : ContentFixture
         var holder = new SceneObject("Button", canvas.Transform, rect: true);
         ((RectTransform)holder.Transform).SizeDelta = new(200);
         holder.Add<Panel>();
+        holder.Add<Button>();
         _button = holder.Add<HoldButton>();
         _button.OnLongClick.Add(() => _heard.Add("long"));
         _button.OnQuickClick.Add(() => _heard.Add("quick"));
@@ -44,6 +45,20 @@ public class HoldButtonTests : ContentFixture
         _button.SceneObject.SetActive(false);
         Host.Step(2);
         _button.SceneObject.SetActive(true);
+        Host.StepSeconds(1);
+        Assert.Empty(_heard);
+    }
+
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(0, false)]
+    public void Other_mouse_buttons_do_nothing_and_neither_does_a_button_that_is_off(int mouseButton, bool isOn)
+    {
+        _button.Require<Button>().Interactable = isOn;
+        var press = new PointerEvent { Button = mouseButton };
+        Pointers.Send<IPointerDown>(_button.SceneObject, press);
+        Pointers.Send<IPointerUp>(_button.SceneObject, press);
+        Pointers.Send<IPointerDown>(_button.SceneObject, press);
         Host.StepSeconds(1);
         Assert.Empty(_heard);
     }

@@ -20,7 +20,7 @@ public class Button : Control, IPointerClick
 
     public virtual void WhenPointerClick(PointerEvent e)
     {
-        if (e.Button == 0 && CanAct)
+        if (Hears(e))
             Clicked.Invoke();
     }
 

@@ -10,8 +10,9 @@ public readonly record struct ControlColors(Color Normal, Color Over, Color Pres
 [Requires(typeof(RectTransform))]
 public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnter, IPointerExit
 {
-    private const float FadeSeconds = 0.08f;
+    private const float FadeSeconds = 0.08f, DeafSeconds = 0.5f;
 
+    private float _hearsFrom;
     private bool _interactable = true, _isOver, _isOff;
     private Color _tint = Color.White;
 
@@ -43,7 +44,20 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnt
 
     protected bool IsPressed { get; private set; }
 
-    public virtual void WhenPointerDown(PointerEvent e) => IsPressed = e.Button == 0 && CanAct;
+    /// <summary>
+    /// For whoever changes what the control does while it may lie under the finger: presses of the next half second, and one
+    /// that has begun already, were meant for what it did before.
+    /// </summary>
+    public void Deafen()
+    {
+        _hearsFrom = Clock.UnscaledTime + DeafSeconds;
+        IsPressed = false;
+    }
+
+    /// <summary>Whether a press is for it: of the primary button, while it can act, and not while it is deaf.</summary>
+    public bool Hears(PointerEvent e) => e.Button == 0 && CanAct && e.PressTime >= _hearsFrom;
+
+    public virtual void WhenPointerDown(PointerEvent e) => IsPressed = Hears(e);
     public virtual void WhenPointerUp(PointerEvent e) => IsPressed = false;
     public virtual void WhenPointerEnter(PointerEvent e) => _isOver = true;
     public virtual void WhenPointerExit(PointerEvent e) => _isOver = false;

@@ -21,7 +21,7 @@ public sealed class Toggle : Control, IPointerClick
 
     public void WhenPointerClick(PointerEvent e)
     {
-        if (e.Button == 0 && CanAct)
+        if (Hears(e))
             IsOn = !IsOn;
     }
 

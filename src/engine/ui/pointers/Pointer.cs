@@ -31,6 +31,7 @@ internal sealed class Pointer
     {
         Event.Delta = default;
         Event.Position = Event.PressPosition = position;
+        Event.PressTime = Clock.UnscaledTime;
         Event.Dragging = false;
         IsDown = true;
         var front = HitTest.Front(position)?.SceneObject;

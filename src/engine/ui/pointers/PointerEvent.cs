@@ -21,6 +21,8 @@ public class PointerEvent
     public int Id { get; set; }
     public Vector2 Position { get; set; }
     public Vector2 PressPosition { get; set; }
+    /// <summary>When it went down, as <see cref="Clock.UnscaledTime"/> counts.</summary>
+    public float PressTime { get; set; }
     public Vector2 Delta { get; set; }
     public Vector2 Wheel { get; set; }
     /// <summary>0 is the primary button.</summary>

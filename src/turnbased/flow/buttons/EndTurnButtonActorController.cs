@@ -40,6 +40,7 @@ public class EndTurnButtonActorController : Component
     {
         _gameStateController = gameStateController;
         gameStateController.OnPlayerChanged += HandlePlayerChanged;
+        gameStateController.OnNextTurnStarted += HandleNextTurnStarted;
         if (gameStateController.MapEventAggregator is not { } events)
             return;
         _subscriptions.Add<ToggleActionAvailableEvent>(events, HandleToggleActionAvailableEvent);
@@ -117,6 +118,7 @@ public class EndTurnButtonActorController : Component
     private void Leave(AGameStateController gameStateController)
     {
         gameStateController.OnPlayerChanged -= HandlePlayerChanged;
+        gameStateController.OnNextTurnStarted -= HandleNextTurnStarted;
         gameStateController.MapEventAggregator?.Unregister<GameStateChangedEvent>(HandleGameStateChangedEvent);
         _subscriptions.End();
     }
@@ -147,6 +149,9 @@ public class EndTurnButtonActorController : Component
     private void HandleEndTurnHintEvent(EndTurnHintEvent endTurnHint) => EnableHintButton();
     private void HandlePerTurnIncomeChangedEvent(PerTurnIncomeChangedEvent incomeChanged) => UpdateIncome();
     private void HandleWinnerTeamPreSelected(WinnerTeamPreSelected winner) => SetGameOverState();
+
+    /// <summary>A second click was meant for the turn before.</summary>
+    private void HandleNextTurnStarted(int playerNumber) => EndTurnButton.Deafen();
 
     private void HandlePlayerChanged(int playerNumber)
     {

@@ -64,8 +64,21 @@ public class EveryWindow : PictureFixture
         host.StepSeconds(0.8f);
         Save(host, $"windows/{picture}");
         List<string> problems = [.. WindowInspector.Inspect(window.RootObject!).Select(problem => $"{picture}: {problem}")];
+        if (ShowsCross(window))
+        {
+            host.Press(Key.Back);
+            if (window.State == WindowDetail.WindowState.Opened)
+                problems.Add($"{picture}: it shows a cross, but Escape does nothing");
+        }
         manager.CloseAllWindowsImmediately();
         host.Step();
         return problems;
+    }
+
+    private static bool ShowsCross(WindowDetail window)
+    {
+        var images = new List<Image>();
+        window.RootObject!.GetAllBelow(images);
+        return images.Exists(image => image.Sprite?.Name == "IconClose");
     }
 }

@@ -3,6 +3,7 @@ using Tavu.View.Window.Animation;
 using Tavu.View.Window.Blur;
 using Tavu.View.Window.Events;
 using Tavu.View.Window.ReturnValues;
+using Tavu.View.Window.Util;
 
 namespace Tavu.View.Window;
 
@@ -13,6 +14,7 @@ namespace Tavu.View.Window;
 /// </summary>
 public partial class BaseWindowController : BaseParentViewBehaviour, IRootParentBehaviour, IBackKeyHandler
 {
+    /// <summary>For windows without a cross.</summary>
     [Authored] public bool CloseWindowOnBackPress;
     /// <summary>The answer that the back key gives.</summary>
     [Authored] public ACustomReturnValue? ReturnValue;
@@ -54,9 +56,12 @@ public partial class BaseWindowController : BaseParentViewBehaviour, IRootParent
     public WindowDetail? GetOpenedWindowDetail() =>
         AGame.TryGetService<WindowManager>(out var manager) ? manager.GetOpenedWindow(UniqueWindowID) : null;
 
+    /// <summary>Closes what shows a cross, or any other button that closes it without an answer.</summary>
     public virtual void HandleBackKeyPress()
     {
-        if (CloseWindowOnBackPress)
+        using var buttons = TempList<CloseWindowButton>.GetList();
+        GetAllBelow(buttons);
+        if (CloseWindowOnBackPress || buttons.Exists(button => button.ReturnValue == ReturnType.Nothing))
             CloseWindow(ReturnValue?.GetValue());
     }
 

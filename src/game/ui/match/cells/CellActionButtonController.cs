@@ -1,4 +1,5 @@
 using Engine.Rendering;
+using Engine.Ui;
 using Tavu.Currency;
 using Tavu.CustomUI.DynamicObjectList;
 using Tavu.TurnBasedGame.Research;
@@ -57,6 +58,9 @@ public sealed class CellActionButtonController : Component, IClickableComponent
             ShowResearch(availableTechnology, isUnit);
         View.SetResearch(!_technology.IsUnlocked);
     }
+
+    /// <summary>It does something else from now on.</summary>
+    public void Deafen() => View.ActionButton.Require<Button>().Deafen();
 
     /// <summary>The looks stay.</summary>
     public void Clear() => (_technology, _actionArgs) = (null, EventArgs.Empty);

@@ -23,7 +23,8 @@ public sealed class TechnologyStrip : Component
     /// <summary>Offers that are seen at once.</summary>
     [Authored] private int _mostSeen = 7;
 
-    private readonly List<TechnologyPreset?> _places = [];
+    /// <summary>What each button does now.</summary>
+    private readonly List<(TechnologyPreset? Technology, bool IsKnown)> _places = [];
     private DynamicButtonList<CellActionButtonController> _buttons = null!;
     private object? _subject;
     private int _count;
@@ -37,10 +38,11 @@ public sealed class TechnologyStrip : Component
         offers = InTheirPlaces(offers, subject);
         _count = offers.Count;
         SceneObject.SetActive(_count > 0);
-        if (_count == 0)
-            return;
         for (var i = 0; i < _count; i++)
             _buttons[i]!.SetTechnology(offers[i], eventArgs);
+        RememberPlaces(offers);
+        if (_count == 0)
+            return;
         _buttons.DeactivateAll();
         ShowFirst();
         // One that is cut tells that there are more.
@@ -80,10 +82,16 @@ public sealed class TechnologyStrip : Component
         if (!ReferenceEquals(subject, _subject))
             _places.Clear();
         _subject = subject;
-        List<AvailableTechnology> placed = [.. offers.OrderBy(offer => (uint)_places.IndexOf(offer.Technology.Preset))];
+        return [.. offers.OrderBy(offer => (uint)_places.FindIndex(place => place.Technology == offer.Technology.Preset))];
+    }
+
+    private void RememberPlaces(IReadOnlyList<AvailableTechnology> offers)
+    {
+        for (var i = 0; i < _places.Count && i < offers.Count; i++)
+            if (_places[i] != (offers[i].Technology.Preset, offers[i].Technology.IsUnlocked))
+                _buttons[i]!.Deafen();
         _places.Clear();
-        _places.AddRange(placed.Select(offer => offer.Technology.Preset));
-        return placed;
+        _places.AddRange(offers.Select(offer => (offer.Technology.Preset, offer.Technology.IsUnlocked)));
     }
 
     private void ShowFirst()

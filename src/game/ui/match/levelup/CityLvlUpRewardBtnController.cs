@@ -32,6 +32,7 @@ public sealed class CityLvlUpRewardBtnController : ParentViewBehaviour, IClickab
     public void SetReward(ABaseIngameReward reward)
     {
         Reward = reward;
+        _button.Deafen();
         _translationBehaviour.OrNull()?.SetTranslation(reward.TitleTranslation.OnCard());
         _image.OrNull()?.Sprite = reward.Icon;
         _playSoundCoroutine?.Stop();

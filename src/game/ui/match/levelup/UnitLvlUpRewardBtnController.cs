@@ -19,6 +19,7 @@ public sealed class UnitLvlUpRewardBtnController : ParentViewBehaviour, IClickab
     public void SetBonus(AIngameRewardWIcon reward)
     {
         Bonus = reward;
+        button.Deafen();
         title.OrNull()?.SetTranslation(reward.TitleTranslation.OnCard());
         image.OrNull()?.Sprite = reward.Icon;
     }

@@ -54,6 +54,8 @@ public sealed class ResearchWindowController : BaseWindowController
         _displayedResearch = _researchParams.TargetPlayer.ResearchTree.GetResearch(_researchParams.ResearchPreset);
         PurchaseButton.Clicked.Remove(OnPurchaseClicked);
         PurchaseButton.Clicked.Add(OnPurchaseClicked);
+        // It may lie where the card of another research was clicked away.
+        PurchaseButton.Deafen();
         _close?.SetActive(!_researchParams.IsBesideBoard);
     }
 

@@ -30,6 +30,8 @@ public sealed partial class UnitUIController
     [Authored] public Button DisbandUnitBtn = null!;
     [Authored] public CurrencyDisplay DisbandAmountDisplay = null!;
 
+    private readonly List<Button> _offered = [];
+    private ABaseUnit? _offeredTo;
     private (Button Button, Action Handler)[]? _wired;
     private bool _showNextUnitBtn;
 
@@ -85,7 +87,7 @@ public sealed partial class UnitUIController
         if (canDisband)
             DisbandAmountDisplay.SetAmount(((IDisbandableUnit)unit).GetDisbandValue());
 
-        var isAny = false;
+        using var offered = TempList<Button>.GetList();
         Offer(FreeHealBtn, canHeal);
         Offer(CaptureCityBtn, isOwned && unit is HumanoidHexUnit { CanCaptureCity: true, ActionPoints: > 0 });
         Offer(LevelUpBtn, isOwned && unit.IsReadyToLevelUp());
@@ -94,15 +96,29 @@ public sealed partial class UnitUIController
         Offer(DisbandUnitBtn, canDisband);
         Offer(DefensiveStanceBtn, isOwned && CanDefend());
         NextUnitBtn.SceneObject.SetActive(isOwned && _showNextUnitBtn);
-        ActionsParent.SetActive(isAny);
+        ActionsParent.SetActive(offered.Count > 0);
+        RememberOffered(offered);
         if (isOwned)
-            ShowHint(isAny);
+            ShowHint(offered.Count > 0);
 
         void Offer(Button button, bool isPossible)
         {
             button.SceneObject.SetActive(isPossible);
-            isAny |= isPossible;
+            if (isPossible)
+                offered.Add(button);
         }
+    }
+
+    /// <summary>Buttons move up where others go, and act for whoever is chosen.</summary>
+    private void RememberOffered(List<Button> offered)
+    {
+        if (_offeredTo == _targetUnit && _offered.SequenceEqual(offered))
+            return;
+        _offeredTo = _targetUnit;
+        _offered.Clear();
+        _offered.AddRange(offered);
+        foreach (var button in offered)
+            button.Deafen();
     }
 
     /// <summary>Words only where nothing is left to do: the marks on the map say the rest.</summary>

@@ -2,7 +2,8 @@ using Engine.Ui;
 
 namespace UI;
 
-/// <summary>Tells a long press from a short one. One that moves away is neither.</summary>
+/// <summary>Tells a long press from a short one. One that moves away is neither. The control beside it says which presses count.</summary>
+[Requires(typeof(Button))]
 public sealed class HoldButton : Component, IPointerDown, IPointerUp
 {
     private const float AllowedInches = 0.8f, AllowedPixels = 240;
@@ -20,10 +21,16 @@ public sealed class HoldButton : Component, IPointerDown, IPointerUp
     public BoundEvent OnLongClick { get => onLongClick; set => onLongClick = value; }
     public BoundEvent OnQuickClick { get => onQuickClick; set => onQuickClick = value; }
 
-    public void WhenPointerDown(PointerEvent e) => (_pointerDown, _pointerStartPosition) = (true, e.Position);
+    public void WhenPointerDown(PointerEvent e)
+    {
+        if (Require<Button>().Hears(e))
+            (_pointerDown, _pointerStartPosition) = (true, e.Position);
+    }
 
     public void WhenPointerUp(PointerEvent e)
     {
+        if (e.Button != 0)
+            return;
         var isQuick = _pointerDown && !_longClickEventTriggered && !e.Dragging;
         _longClickEventTriggered = false;
         Reset();

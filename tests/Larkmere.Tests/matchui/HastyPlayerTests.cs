@@ -1,0 +1,35 @@
+using Engine.Rendering;
+using Engine.Ui;
+using Tavu.TurnBasedGame.Flow;
+using Tavu.TurnBasedGame.Research;
+using UI.LevelUI;
+using Xunit;
+
+namespace Larkmere.Tests.MatchUi;
+
+/// <summary>Who clicks faster than he looks gets what he has seen, and nothing else.</summary>
+public class HastyPlayerTests : OwnMatchFixture
+{
+    private IGameWorld World => Rules.World;
+
+    [Fact]
+    public void Clicks_on_the_end_of_a_turn_do_not_end_the_next_one_before_it_was_seen()
+    {
+        Host.StepSeconds(1);
+        Host.Click("MainUI/Turn/End");
+        var begun = 0f;
+        Rules.OnNextTurnStarted += player => begun = player == World.Observer ? Clock.UnscaledTime : begun;
+        // One click after the other, until the new turn is nearly half a second old.
+        while (begun == 0 || Clock.UnscaledTime < begun + 0.4f)
+            Host.Tap(PlaceOf("MainUI/Turn/End"));
+        Host.StepSeconds(2);
+        Assert.Equal((2, true), (World.TurnNumber, Rules.GameState is WaitingForInputState));
+    }
+
+    private Vector2 PlaceOf(string path)
+    {
+        var target = (RectTransform)Host.Find(path)!.Transform;
+        var point = target.SceneObject.GetAbove<Canvas>()!.RootCanvas.Camera!.WorldToScreen(target.ToWorld(new(target.Rect.Center, 0)));
+        return new(point.X, point.Y);
+    }
+}
