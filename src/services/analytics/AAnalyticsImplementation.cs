@@ -1,3 +1,5 @@
+using Tavu.Modules;
+
 namespace Tavu.Analytics;
 
 /// <summary>Where what the game tells goes to.</summary>

@@ -1,3 +1,5 @@
+using Tavu.Modules;
+
 namespace Tavu.Analytics;
 
 using Tavu.Core.Events;

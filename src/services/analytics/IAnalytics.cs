@@ -1,7 +1,5 @@
 namespace Tavu.Analytics;
 
-public enum AvailabilityState { Uninitialized, Initialized, Failed }
-
 /// <summary>Where the game tells how it is played. Who finds the service can tell at once; without one nothing is told.</summary>
 public interface IAnalytics
 {

@@ -1,4 +1,5 @@
 using InventorySystem;
+using Larkmere.Tests.Modules;
 using Newtonsoft.Json;
 using Xunit;
 
@@ -93,13 +94,14 @@ public sealed class ItemInstanceTests : CardFixture
     {
         var prices = new UpgradePricingDefinition { Pricing = [new(2, 5, 7)] };
         prices.RemoteCosts.RemoteId = "prices";
+        Host.Expect("Failed to deserialize");
         Host.Expect("Typing value to");
-        Tavu.Modules.RemoteConfigFetcher.Values["prices"] = "[{ \"level\": \"many\" }]";
+        RemoteFile.Deliver("""{ "prices": [{ "level": "many" }] }""");
         prices.OnRemoteUpdate();
         prices.GetPricingForLevel(2, out var material, out _);
         Assert.Equal(5, material);
 
-        Tavu.Modules.RemoteConfigFetcher.Values["prices"] = "[{ \"level\": 2, \"materialPrice\": 9, \"coinPrice\": 1 }]";
+        RemoteFile.Deliver("""{ "prices": [{ "level": 2, "materialPrice": 9, "coinPrice": 1 }] }""");
         prices.OnRemoteUpdate();
 
         prices.GetPricingForLevel(2, out material, out var coins);

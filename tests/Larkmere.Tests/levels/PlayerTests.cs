@@ -1,3 +1,4 @@
+using Larkmere.Tests.Modules;
 using Tavu.Currency;
 using Tavu.Modules;
 using Tavu.TurnBasedGame.Research;
@@ -34,9 +35,8 @@ public class PlayerTests : LevelFixture
     public void A_table_in_which_a_level_costs_nothing_is_refused(string table)
     {
         var levels = Assets.Load<LevelUpTable>("PlayerLevels")!;
-        SetRemoteId(levels, table);
         Host.Expect("Every level must ask for experience");
-        levels.OnRemoteUpdate();
+        RemoteFile.Deliver($$"""{ "PlayerLevels": {{table}} }""");
         Assert.Equal(40, levels.GetRequiredExp(2));
     }
 
@@ -44,8 +44,7 @@ public class PlayerTests : LevelFixture
     public void A_table_from_outside_takes_the_place_of_the_authored_one()
     {
         var levels = Assets.Load<LevelUpTable>("PlayerLevels")!;
-        SetRemoteId(levels, """[{"ExpRequired":5},{"ExpRequired":9}]""");
-        levels.OnRemoteUpdate();
+        RemoteFile.Deliver("""{ "PlayerLevels": [{"ExpRequired":5},{"ExpRequired":9}] }""");
         Assert.Equal([5, 5, 9, 9], new[] { 1, 2, 3, 60 }.Select(levels.GetRequiredExp));
     }
 
@@ -70,11 +69,5 @@ public class PlayerTests : LevelFixture
         Assert.True(claimer.TryClaim(reward));
         Assert.False(claimer.TryClaim(reward));
         Assert.Equal(12, Player.CurrentExperience);
-    }
-
-    private static void SetRemoteId(LevelUpTable levels, string table)
-    {
-        RemoteConfigFetcher.Values["levels"] = table;
-        levels.RemoteDefinition.RemoteId = "levels";
     }
 }

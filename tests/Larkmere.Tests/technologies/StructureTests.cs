@@ -1,4 +1,5 @@
 using Larkmere.Tests.Map;
+using Larkmere.Tests.Modules;
 using Tavu.Currency;
 using Tavu.Modules;
 using Tavu.TurnBasedGame.Research;
@@ -172,7 +173,7 @@ public class StructureTests : CityFixture
         _technology.RemotePricing.RemoteId = "prices";
         foreach (var value in new[] { """{"price":{"UID":"Coins","V":12}}""", text })
         {
-            RemoteConfigFetcher.Values["prices"] = value.Replace("\"Coins\"", $"\"{Coins(1).GetID()}\"");
+            RemoteFile.Deliver($"{{ \"prices\": {value.Replace("\"Coins\"", $"\"{Coins(1).GetID()}\"")} }}");
             _technology.OnRemoteUpdate();
         }
 

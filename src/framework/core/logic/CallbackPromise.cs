@@ -1,3 +1,5 @@
+using Engine.Hosting;
+
 namespace Tavu.Utils.Callbacks;
 
 /// <summary>Lower values run earlier.</summary>
@@ -33,11 +35,14 @@ public sealed class CallbackPromise
             callback?.Invoke();
     }
 
+    /// <summary>A callback that fails is logged; the others hear it all the same.</summary>
     public void DispatchCallbacks()
     {
-        foreach (var entry in _callbacks)
-            entry.Callback?.Invoke();
         State = CallbackPromiseState.Fulfilled;
+        var waiting = _callbacks.ToArray();
+        _callbacks.Clear();
+        foreach (var entry in waiting)
+            Guard.Raise(entry.Callback);
     }
 
     /// <summary>Forgets all callbacks and waits for the next time.</summary>

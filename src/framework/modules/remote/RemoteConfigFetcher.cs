@@ -1,88 +1,87 @@
-using Newtonsoft.Json;
-using Newtonsoft.Json.Linq;
+using Tavu.Utils.Callbacks;
 
 namespace Tavu.Modules;
 
-/// <summary>Content whose numbers may be replaced from outside after the game was delivered.</summary>
-public interface IRemoteConfigUpdatable
-{
-    void OnRemoteUpdate();
-}
-
-/// <summary>Where the replaced values come from. No service delivers any yet, so the fetch is always over.</summary>
+/// <summary>
+/// Fetches the values from outside, once in a run, and hands them out: at once when the fetch is over, however it went, and
+/// otherwise when it ends. It always ends.
+/// </summary>
 public static class RemoteConfigFetcher
 {
-    /// <summary>JSON texts by key.</summary>
-    public static Dictionary<string, string> Values { get; } = [];
+    public enum FetchState { Initial, Fetching, Successful, Failed }
 
-    /// <summary>Calls back once the values are there or have failed to come.</summary>
-    public static void DoWhenFetchFinished(Action callback) => callback();
+    private static CallbackPromise _fetchFinished = null!;
 
-    [ResetStatics]
-    private static void ResetStatics() => Values.Clear();
-}
+    /// <summary>The service that delivers them.</summary>
+    public static IRemoteConfigSource ConfigInstance { get; set; } = null!;
 
-public enum RemoteUpdateResolveResult { Fail, Success }
+    public static FetchState CurrentState { get; private set; }
 
-public delegate void RemoteUpdateResolveFunction<in T>(T? value, RemoteUpdateResolveResult result);
+    private static bool IsOver => CurrentState is FetchState.Successful or FetchState.Failed;
 
-/// <summary>Names the outside value that replaces authored ones.</summary>
-public sealed class RemoteConfigValueUpdater
-{
-    /// <summary>Empty: there is none.</summary>
-    [Authored] public string RemoteId = "";
-    /// <summary>The way to the value inside the JSON of that key; empty for all of it.</summary>
-    [Authored] public List<string> RemoteKeyTree = [];
-
-    /// <summary>Calls back exactly once, with the value or with a failure.</summary>
-    public void UpdateValue<T>(RemoteUpdateResolveFunction<T> resolve, bool logWarnings)
+    /// <param name="cacheExpiration">How old known values may be; null leaves that to the service.</param>
+    public static void Fetch(TimeSpan? cacheExpiration = null) => CloudServicesInitializer.DoWhenInitialized(ready =>
     {
-        if (TryRead(out T? value, out var problem))
+        if (!ready)
         {
-            resolve(value, RemoteUpdateResolveResult.Success);
+            Debug.LogError("[RemoteConfigFetcher] CloudServices not initialized! Fetch ignored");
+            OnFetchComplete(new InvalidOperationException("Nothing was fetched"));
             return;
         }
-        if (logWarnings && problem != null)
-            Debug.LogWarning(problem);
-        resolve(default, RemoteUpdateResolveResult.Fail);
+        CurrentState = FetchState.Fetching;
+        var fetch = ConfigInstance.Fetch(cacheExpiration);
+        fetch.Finally(() => OnFetchComplete(fetch.Error));
+    });
+
+    /// <summary>Calls back with the value of the key, which may have no text. False: it is still to come.</summary>
+    public static bool GetValue(string id, Action<RemoteConfigValue>? callback)
+    {
+        if (!IsOver)
+        {
+            DoWhenFetchFinished(() => callback?.Invoke(GetValueImmediately(id)));
+            return false;
+        }
+        callback?.Invoke(GetValueImmediately(id));
+        return true;
     }
 
-    /// <summary>Calls back only when there is a value: without one the authored value stays.</summary>
-    public void ReplaceValue<T>(Action<T> replace) => UpdateValue<T>((value, result) =>
-    {
-        if (result == RemoteUpdateResolveResult.Success && value != null)
-            replace(value);
-    }, logWarnings: true);
+    /// <summary>The value as it is known now.</summary>
+    public static RemoteConfigValue GetValueImmediately(string id) =>
+        GlobalData.TryGet(out RemoteConfigGlobalData? config) && config.TryGetValue(id, out var value) ? value : new RemoteConfigValue((string?)null);
 
-    private bool TryRead<T>(out T? value, out string? problem)
+    /// <summary>The value that a path leads to from a key, if the fetch is over and has brought it.</summary>
+    public static bool TryRead(string id, IEnumerable<string> path, [NotNullWhen(true)] out RemoteConfigValue? value)
     {
-        value = default;
-        problem = null;
-        if (string.IsNullOrWhiteSpace(RemoteId))
-            return false;
-        var path = string.Join('.', RemoteKeyTree);
-        if (!RemoteConfigFetcher.Values.TryGetValue(RemoteId, out var text) || text.Length == 0)
-        {
-            problem = $"Remote Fetch of '{RemoteId}' failed";
-            return false;
-        }
-        try
-        {
-            var token = RemoteKeyTree.Aggregate((JToken?)JToken.Parse(text), (parent, key) => (parent as JObject)?[key]);
-            if (token == null)
-            {
-                problem = $"Remote value in path: '{RemoteId}/{path}' does not exist or is broken!";
-                return false;
-            }
-            var serializer = AJsonNetDataStorage.GlobalJsonSerializer;
-            lock (serializer)
-                value = token.ToObject<T>(serializer);
-            return true;
-        }
-        catch (JsonException)
-        {
-            problem = $"Typing value to {typeof(T).Name} failed!";
-            return false;
-        }
+        value = null;
+        return IsOver && GetValueImmediately(id) is { HasValue: true } whole && whole.TryGetChildValue(path, out value);
     }
+
+    /// <summary>Calls back once all values can be had, or have failed to come.</summary>
+    public static void DoWhenFetchFinished(Action callback) => _fetchFinished.OnFulfilled(callback);
+
+    private static void OnFetchComplete(Exception? failure)
+    {
+        if (failure != null)
+        {
+            Debug.LogError("[RemoteConfig] Fetching from server has failed... Skipping activation.");
+            OnActivationComplete("Failed", failure);
+            return;
+        }
+        var activation = ConfigInstance.Activate();
+        activation.Finally(() => OnActivationComplete("Success", activation.Error));
+    }
+
+    private static void OnActivationComplete(string fetchStatus, Exception? failure)
+    {
+        CurrentState = failure == null ? FetchState.Successful : FetchState.Failed;
+        if (failure != null)
+            Debug.LogError($"[RemoteConfig] Activation has failed... Details on next line:\nLast fetch status: {fetchStatus}\nLast fetch failure reason: {failure.Message}");
+        if (GlobalData.TryGet(out RemoteConfigGlobalData? config))
+            config.Init(failure == null ? ConfigInstance.Values : null);
+        _fetchFinished.DispatchCallbacks();
+    }
+
+    [ResetStatics]
+    private static void ResetStatics() =>
+        (CurrentState, _fetchFinished, ConfigInstance) = (FetchState.Initial, new CallbackPromise(), new LocalRemoteConfig());
 }

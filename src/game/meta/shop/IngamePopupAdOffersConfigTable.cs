@@ -1,12 +1,16 @@
 using Newtonsoft.Json;
 using Tavu.Currency;
+using Tavu.Modules;
 
 namespace Shop;
 
-/// <summary>How often the windows of a match offer something for a look at an advert, and for how long.</summary>
-public sealed class IngamePopupAdOffersConfigTable : DataAsset
+/// <summary>How often the windows of a match offer something for a song of the bard, and for how long.</summary>
+public sealed class IngamePopupAdOffersConfigTable : DataAsset, IRemoteConfigUpdatable
 {
     [Authored] public IngamePopupAdOffersConfig? Config { get; set; }
+    [Authored] private RemoteConfigValueUpdater remoteDefinition = new();
+
+    public void OnRemoteUpdate() => RemoteConfigFetcher.DoWhenFetchFinished(() => remoteDefinition.ReplaceValue<IngamePopupAdOffersConfig>(value => Config = value));
 }
 
 public sealed class IngamePopupAdOffersConfig

@@ -1,5 +1,6 @@
 using InventorySystem;
 using Larkmere.Tests.Map;
+using Larkmere.Tests.Modules;
 using Larkmere.Tests.Units;
 using Map.Rules;
 using Tavu.Modules;
@@ -82,10 +83,10 @@ public sealed class DamageTests : CombatFixture
     {
         var combat = DataAsset.Make<ClassicCombatSystem>("CombatTest");
         combat.RemoteStats.RemoteId = "combat";
-        RemoteConfigFetcher.Values["combat"] = """
-            { "damageBonusMultiplier": 1.5, "damageWeaknessMultiplier": -1,
-              "bonusesMatrix": [{ "AttackingUnit": "TypeWarrior", "BonusDamageUnits": ["TypeArcher"] }] }
-            """;
+        RemoteFile.Deliver("""
+            { "combat": { "damageBonusMultiplier": 1.5, "damageWeaknessMultiplier": -1,
+                          "bonusesMatrix": [{ "AttackingUnit": "TypeWarrior", "BonusDamageUnits": ["TypeArcher"] }] } }
+            """);
 
         combat.OnRemoteUpdate();
 
