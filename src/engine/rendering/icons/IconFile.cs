@@ -12,18 +12,20 @@ namespace Engine.Rendering;
 internal sealed class IconFile
 {
     private readonly string _file;
+    private readonly int _fineness;
 
-    public IconFile(string file)
+    /// <param name="fineness">How many times the size of the drawing the sprite has.</param>
+    public IconFile(string file, int fineness = 1)
     {
-        _file = file;
+        (_file, _fineness) = (file, fineness);
         Name = Path.GetFileNameWithoutExtension(file);
         using var reader = XmlReader.Create(file, new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore, XmlResolver = null });
         reader.MoveToContent();
         var box = Numbers(reader, "viewBox");
-        Width = Size(reader, "width", box, 2);
-        Height = Size(reader, "height", box, 3);
+        Width = Size(reader, "width", box, 2) * fineness;
+        Height = Size(reader, "height", box, 3) * fineness;
         if (Numbers(reader, "data-border") is [var left, var bottom, var right, var top])
-            Border = new Vector4(left, bottom, right, top);
+            Border = new Vector4(left, bottom, right, top) * fineness;
         if (Numbers(reader, "data-pivot") is [var x, var y])
             Pivot = new Vector2(x, y);
     }
@@ -41,7 +43,7 @@ internal sealed class IconFile
         using var svg = new SKSvg();
         var picture = svg.Load(_file) ?? throw new InvalidDataException("The file holds no drawing.");
         using var surface = SKSurface.Create(new SKImageInfo(columns, rows, SKColorType.Rgba8888, SKAlphaType.Premul));
-        surface.Canvas.Scale((float)columns / Width, (float)rows / Height);
+        surface.Canvas.Scale((float)columns / Width * _fineness, (float)rows / Height * _fineness);
         surface.Canvas.DrawPicture(picture);
         var bitmap = new SKBitmap(new SKImageInfo(columns, rows, SKColorType.Rgba8888, SKAlphaType.Unpremul));
         surface.ReadPixels(bitmap.Info, bitmap.GetPixels(), bitmap.RowBytes, 0, 0);

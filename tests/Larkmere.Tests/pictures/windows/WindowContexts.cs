@@ -1,3 +1,4 @@
+using Tavu.Purchasing.Display;
 using Tavu.TurnBasedGame.Map;
 using Tavu.TurnBasedGame.Research;
 using Tavu.View.Window;
@@ -19,6 +20,7 @@ internal static class WindowContexts
         ["WindowWinLose"] = () => [("-won", true), ("-lost", false)],
         ["WindowNewWorld"] = () => All<WorldDefinition>().OrderBy(world => world.UnlockedUnits.Count).TakeLast(1).Select(world => ("", (object)new NewWorldUnlockedContext(world))),
         ["WindowInfo"] = () => All<ABaseIngameReward>().Take(3).Select(reward => ("-" + reward.AssetName, (object)new GenericInfoWindowParams(reward.Icon, reward.TitleTranslation))),
+        ["WindowClaim"] = () => [("-things", Claim("Stage01", 0)), ("-chest", Claim("Stage01", 1))],
         // These pay and leave the match; others look at them.
         ["WindowAfterLevel"] = () => [],
         ["WindowAfterEvent"] = () => [],
@@ -27,6 +29,9 @@ internal static class WindowContexts
     /// <summary>With a name for each, which is empty if there is only one.</summary>
     public static IEnumerable<(string Name, object? Context)> Of(WindowDefinition window) =>
         _contexts.TryGetValue(window.ID, out var contexts) ? contexts().Select(context => (context.Name, (object?)context.Context)) : [("", null)];
+
+    private static ClaimRewardParams Claim(string ladder, int rung) => new(null, false, Assets.Load<StageRewardWorldDefinition>(ladder)!.Definitions[rung].Reward.CreateReward(),
+        ClaimRewardParams.BonusClaimForAdType.doubleCurrencies, null);
 
     private static IEnumerable<(string, object)> Named(IEnumerable<DataAsset> assets) => assets.Select(asset => ("-" + asset.AssetName, (object)asset));
 

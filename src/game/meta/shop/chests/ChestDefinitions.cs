@@ -14,6 +14,8 @@ public abstract class AChest : ASavedDefinition, IRemoteConfigUpdatable
     [Authored] public string UniqueID = "";
     [Authored] public Sprite? ChestSpriteClosed;
     [Authored] public Sprite? ChestSpriteOpened;
+    /// <summary>The wall of the open chest, which hides what still lies in it.</summary>
+    [Authored] public Sprite? ChestSpriteFront;
     /// <summary>As one of several rewards.</summary>
     [Authored] public Sprite? ChestSpriteItemReward;
     [Authored] public LocalizedString ChestNameLocalized;

@@ -91,7 +91,7 @@ public sealed class AfterLevelWindowController : AResultWindowController
     private void ShowPaidGold()
     {
         if (_paidGold != null && AGame.TryGetService(out ViewExtensions? view))
-            view.PerformRewardFlyIn([_paidGold], _gold.Transform);
+            view.PerformRewardFlyIn([_paidGold], from: _gold.Transform);
         _paidGold = null;
     }
 }

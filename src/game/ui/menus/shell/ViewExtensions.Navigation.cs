@@ -14,6 +14,8 @@ public sealed partial class ViewExtensions
     [Authored] private SceneObject? _navigation;
     /// <summary>Who the player is, above the same screens.</summary>
     [Authored] private CanvasGroup? PlayerPlate;
+    /// <summary>Claimed cards fly there.</summary>
+    [Authored] private SceneObject? _EquipmentGO;
     [Authored] private UIViewSelectButton? _TalentGO;
     [Authored] private UIViewSelectButton? _EventsGO;
 

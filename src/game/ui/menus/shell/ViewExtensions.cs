@@ -1,3 +1,4 @@
+using ItemRewards;
 using Shop;
 using Tavu.Currency;
 using Tavu.View;
@@ -17,6 +18,8 @@ using Tavu.Core.Events;
 /// </summary>
 public sealed partial class ViewExtensions : AServiceManager<ViewExtensions>
 {
+    private const float SecondsBetweenCards = 0.1f;
+
     [Authored] private WindowDefinition? ShopWindowDefinition;
     [Authored] private SceneObject? _loadingOverlay;
     /// <summary>Catches all touches and shows nothing.</summary>
@@ -29,6 +32,8 @@ public sealed partial class ViewExtensions : AServiceManager<ViewExtensions>
     [Authored] private TaskQueue? playViewOnShowTaskQueue;
     [Authored] private ViewIdentifier? playViewIdentifier;
 
+    /// <summary>Cards that still fly.</summary>
+    private int _currentAddedAnimations;
     private LoadingHolders _loadingOverlayCallers = null!;
     private LoadingHolders _loadingInvisibleOverlayCallers = null!;
     private WindowDetail? _shopWindowDetail;
@@ -88,10 +93,17 @@ public sealed partial class ViewExtensions : AServiceManager<ViewExtensions>
         }
     }
 
-    public void PerformRewardFlyIn(IReadOnlyList<IUpdateCurrencyDisplayValue>? currencyDisplays, Transform? from = null)
+    /// <summary>Cards fly to the army, one shortly after the other.</summary>
+    /// <param name="InGameReward">There is no army to fly to during a match.</param>
+    /// <inheritdoc cref="PerformCurrencyFlyIn"/>
+    public void PerformRewardFlyIn(IReadOnlyList<IUpdateCurrencyDisplayValue>? currencyDisplays, IReadOnlyList<IUpdateItemDisplayValue>? itemDisplays = null,
+        bool InGameReward = false, Transform? from = null)
     {
         if (currencyDisplays != null)
             PerformCurrencyFlyIn(currencyDisplays, from);
+        from ??= _claimCurrencyShine?.Transform;
+        if (itemDisplays is { Count: > 0 } && !InGameReward && from.Exists() && _currencyOverlay.Exists() && _EquipmentGO.Exists())
+            StartRoutine(FlyToArmy([.. itemDisplays], from.Position, _EquipmentGO.Transform));
     }
 
     /// <summary>Opens the shop, once at a time.</summary>
@@ -131,7 +143,7 @@ public sealed partial class ViewExtensions : AServiceManager<ViewExtensions>
         VevIvaz.EventAggregator?.Register<ShowShopEvent>(HandleShowShopEvent);
         AGame.AddOnServiceCallback<ScreenManager>(ListenToScreens);
         if (_currencyOverlay.Exists())
-            _currencyOverlay.OnChunksAnimationStateEvent += OnChunksAnimationStateEvent;
+            _currencyOverlay.OnChunksAnimationStateEvent += ShowShine;
         TryUnlockViews();
     }
 
@@ -155,7 +167,7 @@ public sealed partial class ViewExtensions : AServiceManager<ViewExtensions>
             screens.OnScreenChangedSignal.RemoveListener(OnScreenChanged);
         }
         if (_currencyOverlay.Exists())
-            _currencyOverlay.OnChunksAnimationStateEvent -= OnChunksAnimationStateEvent;
+            _currencyOverlay.OnChunksAnimationStateEvent -= ShowShine;
         base.WhenDestroyed();
     }
 
@@ -165,13 +177,31 @@ public sealed partial class ViewExtensions : AServiceManager<ViewExtensions>
         screens.OnScreenChangedSignal.AddListener(OnScreenChanged);
     }
 
+    private IEnumerator FlyToArmy(IUpdateItemDisplayValue[] items, Vector3 from, Transform army)
+    {
+        foreach (var item in items)
+        {
+            if (item.UpdatedItem.Item?.Definition?.Icon is { } icon)
+            {
+                _currentAddedAnimations++;
+                ShowShine();
+                _currencyOverlay!.MultiCurrencyChunksManager.AnimateItems(army, icon, from).Finally(() =>
+                {
+                    _currentAddedAnimations--;
+                    ShowShine();
+                });
+            }
+            yield return Wait.Seconds(SecondsBetweenCards);
+        }
+    }
+
     private void HandleShowShopEvent(ShowShopEvent show) => ShowShop(show.Params as ABaseCurrencyDefinition);
 
-    private void OnChunksAnimationStateEvent()
+    private void ShowShine()
     {
         if (!_claimCurrencyShine.Exists())
             return;
-        if (IsCurrencyAnimating())
+        if (IsCurrencyAnimating() || _currentAddedAnimations > 0)
             _claimCurrencyShine.OnShowView();
         else
             _claimCurrencyShine.OnHideView();
