@@ -101,7 +101,7 @@ public sealed partial class ScreenManager : AServiceManager<ScreenManager>, IHas
         if (!_isBackPressed || window is { State: WindowDetail.WindowState.Opening })
             return;
         _isBackPressed = false;
-        if (ActiveSceneController is not { } screen)
+        if (ActiveSceneController is not { } screen || WindowManager is { IsShut: true })
             return;
         if (screen.HasFocus && NextScreenName == null)
             screen.HandleBackKeyPress();
@@ -118,6 +118,7 @@ public sealed partial class ScreenManager : AServiceManager<ScreenManager>, IHas
         {
             shield?.IsEnabled = true;
             OnScreenWillChangeSignal.Dispatch();
+            WindowManager?.CloseWindowsOfScreen();
             if (!Preloaded && PreloadTime == ScreensPreloadTime.OnFirstScreenChange)
                 yield return Preload(null);
             controller = ChooseController(name);

@@ -82,7 +82,7 @@ public sealed partial class LevelManager
         SaveData.WorldData.LevelRunAggregativeStats = null;
         SaveData.ApplicationData.SavedProgress = new ProgressSaveData(context);
         _pendingLuckyWheelOnMatchStart = false;
-        _start = StartRoutine(MakeMatch(maker, isTutorial));
+        _start = StartRoutine(Shielded(MakeMatch(maker, isTutorial)));
     }
 
     private IEnumerator MakeMatch(AMatchMaker maker, bool isTutorial)

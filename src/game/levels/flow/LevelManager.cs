@@ -26,6 +26,8 @@ public sealed partial class LevelManager : AServiceManager<LevelManager>
     /// <summary>Where the player comes to when a match cannot be played.</summary>
     [Authored] private string MenuScreen = "PlayView";
 
+    private bool _isShielded;
+
     /// <summary>Of the match that was begun last and is not over. None while the player is in a match of his own making, which counts for no level.</summary>
     public ILevelContext? CurrentLevelContext =>
         AGame.TryGetService(out AGameController? game) && game.MapData is SinglePlayerMapData { MapDS.SaveID: not SaveName } ? null : SaveData.ApplicationData.SavedProgress.LevelContext;
@@ -57,26 +59,17 @@ public sealed partial class LevelManager : AServiceManager<LevelManager>
         if (IsStarting())
             singlePlayerMapData.Dispose();
         else
-            _start = StartRoutine(FadeIntoMatch(singlePlayerMapData));
+            _start = StartRoutine(Shielded(FadeIntoMatch(singlePlayerMapData)));
     }
 
     private IEnumerator FadeIntoMatch(SinglePlayerMapData match)
     {
-        const string Caller = "StartLevelPreventClicking";
         AGame.TryGetService(out ViewExtensions? view);
-        view?.ShowInvisibleLoadingOverlay(Caller);
-        try
-        {
-            view?.SetRequiredCurrencies(null);
-            view?.LevelLoadingOverlay?.FadeIn();
-            while (view?.LevelLoadingOverlay is { IsFading: true })
-                yield return null;
-            yield return OpenMatch(match);
-        }
-        finally
-        {
-            view.OrNull()?.HideInvisibleLoadingOverlay(Caller);
-        }
+        view?.SetRequiredCurrencies(null);
+        view?.LevelLoadingOverlay?.FadeIn();
+        while (view?.LevelLoadingOverlay is { IsFading: true })
+            yield return null;
+        yield return OpenMatch(match);
     }
 
     private IEnumerator OpenMatch(SinglePlayerMapData match)
@@ -87,6 +80,7 @@ public sealed partial class LevelManager : AServiceManager<LevelManager>
         {
             yield return WaitForScreenChange(screens);
             screens.ChangeScreen(match.GameMode!.GameModeSceneName, [context]);
+            SetShield(false);
             yield return WaitForScreenChange(screens);
         }
         // The screen of the match takes it, if it can be played.
@@ -96,6 +90,31 @@ public sealed partial class LevelManager : AServiceManager<LevelManager>
         GiveUpStart();
         if (screens.CurrentScreenID != MenuScreen)
             screens.ChangeScreen(MenuScreen);
+    }
+
+    /// <summary>Nothing else opens on the way into a match, neither by a key nor by itself, until the screen changes, which has a shield of its own.</summary>
+    private IEnumerator Shielded(IEnumerator start)
+    {
+        SetShield(true);
+        try
+        {
+            yield return start;
+        }
+        finally
+        {
+            SetShield(false);
+        }
+    }
+
+    private void SetShield(bool isUp)
+    {
+        if (isUp == _isShielded || !AGame.TryGetService(out ViewExtensions? view))
+            return;
+        _isShielded = isUp;
+        if (isUp)
+            view.ShowInvisibleLoadingOverlay(this);
+        else
+            view.HideInvisibleLoadingOverlay(this);
     }
 
     private static IEnumerator WaitForScreenChange(ScreenManager screens)

@@ -1,4 +1,5 @@
 using Tavu.View.Window;
+using UI.LevelUI;
 
 namespace Map.Rules;
 
@@ -91,11 +92,10 @@ public sealed partial class ClassicGameStateController
     /// <summary>What happens between two turns or after the end gives nobody the helm.</summary>
     private bool CanPlayerWait => GameState is not (AITurnState or WaitingForActionToEndState or TurnChangingState or GameOverState);
 
-    /// <summary>Asks the player. Where there is no interface, the answer is null and comes at once.</summary>
+    /// <summary>Asks the player. Where there is no interface, or nothing to be asked any more, the answer is null and comes at once.</summary>
     public void OpenWindow(WindowDefinition? window, object context, Action<object?> onAnswer)
     {
-        if (!window.Exists() || !AGame.TryGetService(out WindowManager? windows)
-            || windows.OpenWindowOnRoot(window, context, closed => onAnswer(closed.Result)) == null)
+        if (!window.Exists() || MatchWindows.Open(window, context, closed => onAnswer(closed.Result)) == null)
             onAnswer(null);
     }
 

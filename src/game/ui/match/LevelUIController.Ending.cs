@@ -19,8 +19,7 @@ public sealed partial class LevelUIController
 
     [Authored] private WindowDefinition _winLoseWindow = null!;
 
-    /// <summary>Nothing that the player still presses counts.</summary>
-    private bool _isLeaving;
+    private bool _isResultOnItsWay;
 
     private void OnSettingsWindowClosed(WindowReturnData returned)
     {
@@ -35,9 +34,9 @@ public sealed partial class LevelUIController
     /// <summary>The match was saved when its present turn began, and waits there.</summary>
     private void SaveAndQuitGame()
     {
-        if (_isLeaving)
+        if (_gameStateController!.GameEnded)
             return;
-        _isLeaving = true;
+        _gameStateController.GameEnded = true;
         VevIvaz.ScreenManager.ChangeScreen(ScreenIDs.PLAY_SCREEN);
     }
 
@@ -45,9 +44,10 @@ public sealed partial class LevelUIController
     /// <param name="finished">False when the player gives up.</param>
     private void QuitGame(bool finished)
     {
-        if (_isLeaving)
+        if (_isResultOnItsWay || VevIvaz.ScreenManager.NextScreenName != null)
             return;
-        _isLeaving = true;
+        _isResultOnItsWay = true;
+        VevIvaz.WindowManager.CloseWindowsOfScreen();
         _settingsButton.SceneObject.SetActive(false);
         _autoplayUI.OrNull()?.ForceDisabled = true;
         var isWinner = GlobalData.Get<GameMode>().IsLocalPlayerWinner(_gameStateController!, localSurrender: !finished);

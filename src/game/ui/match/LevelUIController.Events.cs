@@ -25,13 +25,13 @@ public sealed partial class LevelUIController
     private int _rewardedVideosWatched;
 
     public void ShowResearchTreeWindow(ShowResearchTreeUIEvent showEvent) =>
-        VevIvaz.WindowManager.OpenWindowOnRoot(_researchTreeWindow, new ResearchTreeWindowController.InputArgs(showEvent.TargetPlayer, showEvent.FocusPreset));
+        MatchWindows.Open(_researchTreeWindow, new ResearchTreeWindowController.InputArgs(showEvent.TargetPlayer, showEvent.FocusPreset));
 
     /// <summary>The window says by its answer whether the player leaves.</summary>
     public void ShowSettings()
     {
-        if (_settingsWindow.Exists() && !_isLeaving)
-            VevIvaz.WindowManager.OpenWindowOnRoot(_settingsWindow, SettingsContext, OnSettingsWindowClosed);
+        if (_settingsWindow.Exists())
+            MatchWindows.Open(_settingsWindow, SettingsContext, OnSettingsWindowClosed);
     }
 
     protected override void HandleGameEvent(string eventID, out bool stopPropagation, object? param)
@@ -120,14 +120,14 @@ public sealed partial class LevelUIController
     }
 
     private void ShowResearchWindow(ShowResearchWindowEvent show) =>
-        VevIvaz.WindowManager.OpenWindowOnRoot(_researchWindow, new ResearchWindowController.Params(show.TargetPlayer, show.FocusPreset!));
+        MatchWindows.Open(_researchWindow, new ResearchWindowController.Params(show.TargetPlayer, show.FocusPreset!));
 
     private void ShowSelectable(object? selected)
     {
         if (selected is ABaseUnit unit && unit.Exists())
             MapEvents.Raise(new SelectUnitEvent(unit, FromClick: false));
         else if (selected is ISelectableMapObject mapObject && _selectableMODetailWindow.Exists())
-            VevIvaz.WindowManager.OpenWindowOnRoot(_selectableMODetailWindow,
+            MatchWindows.Open(_selectableMODetailWindow,
                 new SelectableMODetailWindowController.Params(mapObject, World, _technologyInfoDictionary, World.CurrentPlayerNumber));
     }
 

@@ -186,6 +186,30 @@ public class ScreenManagerTests : ScreenFixture
         Assert.True(Screens.ActiveSceneController!.HasFocus);
     }
 
+    [Theory]
+    [InlineData("BaseWindowController", 0)]
+    [InlineData("LastingWindow", 2)]
+    public void Windows_go_with_their_screen_unless_one_asks_to_stay(string last, int remaining)
+    {
+        Write("templates/Note.xml", "<object name='Note' rect='fill 0 0 0 0'><BaseWindowController/></object>");
+        Write("templates/Last.xml", $"<object name='Last' rect='fill 0 0 0 0'><{last}/></object>");
+        Go("A");
+        Open("Note");
+        Open("Last");
+        Screens.ChangeScreen("B");
+        Open("Note");
+        Assert.True(Host.StepUntil(() => Screens.NextScreenName == null));
+        Assert.Equal(remaining, Windows.OpenedWindows.Count);
+        Assert.Equal(remaining == 0, Screens.ActiveSceneController!.HasFocus);
+
+        void Open(string template)
+        {
+            var definition = DataAsset.Make<WindowDefinition>(template);
+            definition.ResourcePath = template;
+            Assert.NotNull(Windows.OpenWindowOnRoot(definition));
+        }
+    }
+
     [Fact]
     public void All_screens_can_be_let_go_even_while_the_player_is_on_the_way_to_one()
     {
@@ -201,4 +225,10 @@ public class ScreenManagerTests : ScreenFixture
         Go("A");
         Assert.Contains("A ready", Heard);
     }
+}
+
+/// <summary>Stays when the screen below it changes.</summary>
+public sealed class LastingWindow : BaseWindowController
+{
+    public override bool OutlivesScreen => true;
 }

@@ -109,6 +109,8 @@ public abstract class AScreenChangeController(ScreenManager screenManager) : ISc
     protected void InitializeNewScreen(object[]? paramList)
     {
         var controller = NewScreen!.ScreenController!;
+        // Whatever the old screen has still opened on the way.
+        ScreenManager.WindowManager?.CloseWindowsOfScreen(immediately: true);
         // One that was kept still knows of the windows that the player has left it by.
         controller.SetOccluded(ScreenManager.Occluded);
         controller.SetActive(true);

@@ -34,6 +34,9 @@ public partial class BaseWindowController : BaseParentViewBehaviour, IRootParent
 
     public int UniqueWindowID { get; internal set; }
 
+    /// <summary>It stays when the screen below it changes, with all that it has opened.</summary>
+    public virtual bool OutlivesScreen => false;
+
     /// <summary>Whether the window itself wants to take clicks. It takes none while it moves or is hidden.</summary>
     public bool Interactive
     {

@@ -65,6 +65,18 @@ public sealed partial class WindowManager
                 CloseWindowImmediately(window);
     }
 
+    /// <summary>What belongs to a screen or match goes with it.</summary>
+    public void CloseWindowsOfScreen(bool immediately = false)
+    {
+        foreach (var window in OpenedWindows.TakeWhile(window => !window.WindowController!.OutlivesScreen).Reverse().ToArray())
+            if (!IsWindowOpened(window))
+                continue;
+            else if (immediately || window.State == WindowState.Opening)
+                CloseWindowImmediately(window);
+            else if (window.State != WindowState.Closing)
+                CloseWindow(window);
+    }
+
     private void OnCloseRequested(WindowDetail window, bool immediately)
     {
         if (immediately)

@@ -19,6 +19,11 @@ public sealed partial class WindowManager
             Debug.LogError("[WindowManager] OpenWindow - parameter windowDefinition is null!");
             return null;
         }
+        if (IsShut)
+        {
+            Debug.Log($"[WindowManager] Window '{windowDefinition.ID}' comes too late: the player is on his way");
+            return null;
+        }
         var window = _allWindows.GetFreeWindow(windowDefinition) ?? LoadWindow(windowDefinition);
         if (window == null)
         {

@@ -71,6 +71,9 @@ public sealed partial class WindowManager : AServiceManager<WindowManager>, IWin
     public WindowDetail? WindowDetailInFocus { get; private set; }
 
     public bool TurnOffBlurredBackgrounds { get; set; }
+
+    /// <summary>The player is on a way without return, such as into a match that he has paid: no window opens, and no key is heard.</summary>
+    public bool IsShut { get; set; }
     public bool WindowsPreloadDone { get; private set; }
     public WindowPositionTranslator? WindowPositionTranslator => _windowPositionTranslator;
 

@@ -116,11 +116,7 @@ public abstract class AStrategyAutoplayManager : Component
     }
 
     /// <param name="position">Where the window is to hang, on the screen.</param>
-    public void ShowSelectionWindow(Vector3? position = null)
-    {
-        if (AGame.TryGetService(out WindowManager? windows))
-            windows.OpenWindowOnRoot(_AutoplayWindow, position);
-    }
+    public void ShowSelectionWindow(Vector3? position = null) => MatchWindows.Open(_AutoplayWindow, position);
 
     public bool TryUnlockBasicAIForFree()
     {

@@ -1,5 +1,4 @@
 using Tavu.TurnBasedGame.Research;
-using Tavu.View.Window;
 using UI.Menu;
 using UI.Window;
 
@@ -28,8 +27,8 @@ public sealed partial class CellUIController
         if (TryRefuse((use.EventArgs as BuildUnitUIEventArgs)?.UnitOwner as BaseCity))
             return;
         var canAfford = player.HasEnoughCurrencyForTechUse(preset);
-        if (use.LongPress && AGame.TryGetService(out WindowManager? windows))
-            Explain(use, new UseTechnologyPopupWindow.UseTechnologyParams(preset, _targetCell, canAfford, player), windows);
+        if (use.LongPress)
+            Explain(use, new UseTechnologyPopupWindow.UseTechnologyParams(preset, _targetCell, canAfford, player));
         else if (canAfford)
             TriggerUse(use);
         else
@@ -54,16 +53,15 @@ public sealed partial class CellUIController
     }
 
     /// <summary>The window may ask to go on with it.</summary>
-    private void Explain(UseTechnologyUIGameEvent use, UseTechnologyPopupWindow.UseTechnologyParams context, WindowManager windows)
+    private void Explain(UseTechnologyUIGameEvent use, UseTechnologyPopupWindow.UseTechnologyParams context)
     {
         var window = context.Preset.Type == TechnologyType.Unit && _technologyUnitPopupWindow.Exists() ? _technologyUnitPopupWindow : _technologyPopupWindow;
-        if (!window.Exists())
-            return;
-        windows.OpenWindowOnRoot(window, context, closed =>
-        {
-            if (closed.TryCastResult<bool>(out var isWanted) && isWanted)
-                TriggerUse(use);
-        });
+        if (window.Exists())
+            MatchWindows.Open(window, context, closed =>
+            {
+                if (closed.TryCastResult<bool>(out var isWanted) && isWanted)
+                    TriggerUse(use);
+            });
     }
 
     /// <summary>The rules judge it. Nothing happens if the panel was closed meanwhile.</summary>

@@ -5,13 +5,16 @@ using UI.Menu;
 
 namespace UI.LevelUI;
 
-/// <summary>The last window of a match. The menu comes behind it, and the bard may sing when it closes.</summary>
+/// <summary>The last window of a match. The bard may sing when it closes.</summary>
 public abstract class AResultWindowController : WindowControllerExtended
 {
     /// <summary>On after a victory.</summary>
     [Authored] private AToggleableBehaviour toggleWon = null!;
     /// <summary>What the player comes back to.</summary>
     [Authored] private string _nextScreen = ScreenIDs.PLAY_SCREEN;
+
+    /// <summary>The menu comes behind it.</summary>
+    public override bool OutlivesScreen => true;
 
     /// <summary>Names the place for the bard.</summary>
     protected abstract string AdPlacement { get; }

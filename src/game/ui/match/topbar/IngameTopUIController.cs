@@ -90,7 +90,7 @@ public sealed class IngameTopUIController : ParentViewBehaviour
         if (_scoreWindowOpened || _gameStateController is not { World: var world })
             return;
         var players = new IngameScoreWindowController.Params(world.GetPlayerByItsNumber(_targetPlayer) as HexPlayer, world.Players);
-        _scoreWindowOpened = VevIvaz.WindowManager.OpenWindowOnRoot(_ingameScoreWindow, players, _ => _scoreWindowOpened = false) != null;
+        _scoreWindowOpened = MatchWindows.Open(_ingameScoreWindow, players, _ => _scoreWindowOpened = false) != null;
     }
 
     protected override void WhenDestroyed()

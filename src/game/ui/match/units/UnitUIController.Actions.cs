@@ -1,7 +1,6 @@
 using Engine.Ui;
 using Tavu.Currency;
 using Tavu.Modules;
-using Tavu.View.Window;
 
 namespace UI.LevelUI;
 
@@ -170,8 +169,8 @@ public sealed partial class UnitUIController
 
     private void DetailBtnClicked()
     {
-        if (unitDetailWindow.Exists() && AGame.TryGetService(out WindowManager? windows))
-            windows.OpenWindowOnRoot(unitDetailWindow, _targetUnit);
+        if (unitDetailWindow.Exists())
+            MatchWindows.Open(unitDetailWindow, _targetUnit);
     }
 
     private static void ShowClick(Button button) => MapEvents.Raise(new ButtonClicked(button.Transform.Position + ClickOffset));

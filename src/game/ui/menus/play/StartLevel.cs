@@ -93,7 +93,8 @@ public sealed class StartLevel : Component
         else if (EnergyWindow.Exists())
             VevIvaz.WindowManager.OpenWindowOnRoot(EnergyWindow, GetMissingEnergy(), _ =>
             {
-                if (TryToPay())
+                // The window also closes when the player goes elsewhere.
+                if (VevIvaz.ScreenManager.NextScreenName == null && TryToPay())
                     StartTheLevel();
             });
         else if (AGame.TryGetService(out MessagesManager? messages))

@@ -5,6 +5,8 @@ internal sealed class LoadingHolders(SceneObject? overlay, string name)
 {
     private readonly List<object> _callers = [];
 
+    public bool IsHeld => _callers.Count > 0;
+
     public void Add(object caller)
     {
         if (_callers.Contains(caller))

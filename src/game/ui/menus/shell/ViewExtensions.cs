@@ -61,8 +61,10 @@ public sealed partial class ViewExtensions : AServiceManager<ViewExtensions>
     /// <summary>Until every caller has let go.</summary>
     public void ShowLoadingOverlay(object caller) => _loadingOverlayCallers.Add(caller);
     public void HideLoadingOverlay(object caller) => _loadingOverlayCallers.Remove(caller);
-    public void ShowInvisibleLoadingOverlay(object caller) => _loadingInvisibleOverlayCallers.Add(caller);
-    public void HideInvisibleLoadingOverlay(object caller) => _loadingInvisibleOverlayCallers.Remove(caller);
+
+    /// <summary>The shield for ways without return: until every caller has let go, neither pointer nor keys do anything, and no window opens.</summary>
+    public void ShowInvisibleLoadingOverlay(object caller) => SetShield(holders => holders.Add(caller));
+    public void HideInvisibleLoadingOverlay(object caller) => SetShield(holders => holders.Remove(caller));
 
     /// <summary>The currencies above the screen or window in front; null for none.</summary>
     public void SetRequiredCurrencies(IReadOnlyList<ABaseCurrencyDefinition>? currencies) => _currencyOverlay?.SetWindowCurrencies(currencies);
@@ -169,6 +171,13 @@ public sealed partial class ViewExtensions : AServiceManager<ViewExtensions>
         if (_currencyOverlay.Exists())
             _currencyOverlay.OnChunksAnimationStateEvent -= ShowShine;
         base.WhenDestroyed();
+    }
+
+    private void SetShield(Action<LoadingHolders> change)
+    {
+        change(_loadingInvisibleOverlayCallers);
+        if (AGame.TryGetService(out WindowManager? windows))
+            windows.IsShut = _loadingInvisibleOverlayCallers.IsHeld;
     }
 
     private void ListenToScreens(ScreenManager screens)
