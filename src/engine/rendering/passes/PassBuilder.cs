@@ -43,7 +43,7 @@ internal sealed class PassBuilder
         var item = new DrawItem
         {
             Mesh = mesh, SubMesh = subMesh, World = world, Material = material, Joints = joints,
-            Values = renderer.Values, ReceivesShadows = renderer.ReceiveShadows, IgnoresDepth = _canvas != null,
+            Values = renderer.Values, ReceivesShadows = renderer.ReceiveShadows, IgnoresDepth = _canvas != null || material.Info.IgnoresDepth,
         };
         if (_canvas != null)
             _canvas.Add(item);

@@ -47,5 +47,7 @@ internal enum ShaderSwitch
 internal sealed record ShaderInfo(string Name, ShaderProgram Program, Blending Blending, int PassCount = 1, bool TwoSided = true)
 {
     public (ShaderSwitch Switch, int Value)[] Presets { get; init; } = [];
+    /// <summary>Seen through everything that stands before it.</summary>
+    public bool IgnoresDepth { get; init; }
     public bool IsBlended => Blending != Blending.Opaque;
 }

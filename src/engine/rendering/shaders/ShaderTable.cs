@@ -18,6 +18,7 @@ internal static class ShaderTable
 
         new("Plain", Plain, Opaque),
         new("Plain/Blended", Plain, Alpha),
+        new("Plain/Through", Plain, Alpha) { IgnoresDepth = true },
         new("Plain/Additive", Plain, Additive),
         new("Plain/Clouds", Plain, Alpha) { Presets = [(Nature, 3)] },
 
