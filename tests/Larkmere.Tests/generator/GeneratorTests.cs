@@ -93,6 +93,24 @@ public class GeneratorTests : GameFixture
         }
     }
 
+    [Theory]
+    [InlineData("GeneratorVale")]
+    [InlineData("GeneratorCoast")]
+    [InlineData("GeneratorIsles")]
+    [InlineData("GeneratorClassic")]
+    public void Between_land_and_the_deep_lie_shallows(string name)
+    {
+        const int side = 18;
+        var generator = TestMaps.For(name, 3);
+        for (var i = 0; i < 20; i++)
+        {
+            var terrain = generator.Make(side, side, TestMaps.Seed(i)).TerrainObjectMap!;
+            for (var cell = 0; cell < terrain.Values.Length; cell++)
+                if (terrain.Values[cell]!.AssetName == "TerrainDeep")
+                    Assert.DoesNotContain(terrain.GetNearValueEntries(new Position2D(cell % side, cell / side)), beside => beside is { IsValid: true, Value: TerrainTilePreset { TerrainTags: var tags } } && tags.HasFlag(TerrainTag.Land));
+        }
+    }
+
     [Fact]
     public void A_map_is_made_in_steps_on_other_threads_as_well()
     {

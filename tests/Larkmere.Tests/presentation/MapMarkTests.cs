@@ -1,7 +1,9 @@
 using Engine.Rendering;
+using Larkmere.Tests.MatchUi;
 using Larkmere.Tests.Rules;
 using Map.Presentation;
 using Map.World;
+using Tavu.Currency;
 using Xunit;
 
 namespace Larkmere.Tests.Presentation;
@@ -104,6 +106,22 @@ public class MapMarkTests : FightFixture
         Assert.Equal(before + 21, coins.Value);
         Host.Step(4);
         Assert.Equal(before + 21, coins.Value);
+    }
+
+    [Fact]
+    public void What_new_land_brings_is_shown_as_one_and_all_of_it_is_paid()
+    {
+        var coins = Human.Wallet.GetCurrencyPocket<int>(Match.MainCurrency)!;
+        var popup = EngineObject.Copy(Assets.Load<SceneObject>("match/TopBar")!.Transform.FindChild("Popups")!.SceneObject).Require<CurrencyMapPopup>();
+        popup.Initialize(Rules);
+        var before = coins.Value;
+        foreach (var cell in Row)
+            popup.HandleShowCurrencyAddedPopupEvent(new(1, [new(coins.Definition, 3)], cell, AnimateFlyIn: false));
+        popup.HandleShowCurrencyAddedPopupEvent(new(1, [new(coins.Definition, 5), new(coins.Definition, 2)], Row[0], AnimateFlyIn: false));
+        Host.Step();
+        Assert.Equal(["5", "12"], popup.GetBelowAll<CurrencyChunk>().Where(chunk => chunk.SceneObject.Active).Select(chunk => chunk.ValueText!.Value.TrimStart('+')).OrderBy(int.Parse));
+        Host.Step(4);
+        Assert.Equal(before + 19, coins.Value);
     }
 
     private static BaseUnitPreset Unit(string kind) => Larkmere.Tests.World.GeneratedMatch.Unit(kind);

@@ -6,7 +6,10 @@ using Tavu.Utils.Pools;
 
 namespace Map.Presentation;
 
-/// <summary>Shows over a place what a player gets there, and hands it over once it was seen.</summary>
+/// <summary>
+/// Shows over a place what a player gets there, and hands it over once it was seen. What comes in one frame from land that hangs
+/// together is shown as one: scouting would cover the new land with numbers.
+/// </summary>
 public sealed class CurrencyMapPopup : Component
 {
     [Authored] public string PoolUniqueID = "";
@@ -23,7 +26,11 @@ public sealed class CurrencyMapPopup : Component
     [Authored] public Ease AppearScaleEase = Ease.OutBack;
     /// <summary>How far icon and number rise, in units of the interface.</summary>
     [Authored] public float MoveYVal = 10;
+    /// <summary>How far places may lie from the first one to be shown with it, in units of the world.</summary>
+    [Authored] private float _gatherRadius = 25;
 
+    /// <summary>In this frame.</summary>
+    private readonly List<ShowCurrencyAddedPopupEvent> _arrived = [];
     /// <summary>Shown, but not handed over yet.</summary>
     private readonly List<ShowCurrencyAddedPopupEvent> _pending = [];
     private AGameStateController? _gameStateController;
@@ -45,11 +52,43 @@ public sealed class CurrencyMapPopup : Component
     public void HandleShowCurrencyAddedPopupEvent(ShowCurrencyAddedPopupEvent evt)
     {
         if (_pooledObjects == null || !IsActiveAndEnabled)
-        {
             Pay(evt, null);
-            return;
+        else
+            _arrived.Add(evt);
+    }
+
+    protected override void EachLateFrame()
+    {
+        base.EachLateFrame();
+        while (_arrived.Count > 0)
+        {
+            var first = _arrived[0];
+            _arrived.RemoveAt(0);
+            var others = _arrived.FindAll(gain => BelongTogether(first, gain));
+            _arrived.RemoveAll(others.Contains);
+            Show(others.Count == 0 ? first : Gather([first, .. others]));
         }
-        var popup = _pooledObjects.TakeOut();
+    }
+
+    private bool BelongTogether(ShowCurrencyAddedPopupEvent a, ShowCurrencyAddedPopupEvent b) =>
+        (a.SourcePlayerNumber, a.AnimateFlyIn) == (b.SourcePlayerNumber, b.AnimateFlyIn) && a.CurrencyToShow is [var gain] && b.CurrencyToShow is [var other] && gain.CurrencyDefinition == other.CurrencyDefinition
+        && a.ContainerLocation is ABaseCell place && b.ContainerLocation is ABaseCell otherPlace && Vector3.Distance(place.Transform.Position, otherPlace.Transform.Position) < _gatherRadius;
+
+    /// <summary>Over the cell that lies most in their middle.</summary>
+    private static ShowCurrencyAddedPopupEvent Gather(List<ShowCurrencyAddedPopupEvent> gains)
+    {
+        var places = gains.ConvertAll(gain => (ABaseCell)gain.ContainerLocation!);
+        var middle = places.Aggregate(Vector3.Zero, (sum, place) => sum + place.Transform.Position) / places.Count;
+        return gains[0] with
+        {
+            CurrencyToShow = [gains[0].CurrencyToShow[0].CopyWithValue(gains.Sum(gain => gain.CurrencyToShow[0].Value))],
+            ContainerLocation = places.MinBy(place => Vector3.DistanceSquared(place.Transform.Position, middle)),
+        };
+    }
+
+    private void Show(ShowCurrencyAddedPopupEvent evt)
+    {
+        var popup = _pooledObjects!.TakeOut();
         if (popup.Get<CurrencyChunk>() is not { } chunk || popup.Get<CanvasGroup>() == null)
         {
             Debug.LogError($"[{this}] {popup} cannot show currencies and fade");
@@ -67,9 +106,10 @@ public sealed class CurrencyMapPopup : Component
     /// <summary>Whoever leaves the match within the second still gets what he has seen: now its rules are still there.</summary>
     protected override void WhenDisabled()
     {
-        foreach (var evt in _pending.ToArray())
+        foreach (var evt in (ShowCurrencyAddedPopupEvent[])[.. _pending, .. _arrived])
             Pay(evt, null);
         _pending.Clear();
+        _arrived.Clear();
         base.WhenDisabled();
     }
 
