@@ -7,6 +7,9 @@ public abstract class LevelFixture : GameFixture
 {
     protected LevelFixture() => LoadServices();
 
+    /// <summary>When the game is started, in local time; none for now.</summary>
+    protected virtual DateTime? StartTime => null;
+
     protected static WorldManager Worlds => AGame.Service<WorldManager>();
     protected static LevelManager Levels => AGame.Service<LevelManager>();
 
@@ -35,6 +38,8 @@ public abstract class LevelFixture : GameFixture
 
     private void LoadServices()
     {
+        if (StartTime is { } time)
+            Host.SetNow(time, TimeZoneInfo.Utc);
         SceneManager.Load("Services");
         Host.Step(3);
     }

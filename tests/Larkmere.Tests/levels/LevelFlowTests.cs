@@ -236,7 +236,8 @@ public sealed class TestTask : DailyTaskDefinition
 {
     public TestTask() => startPricing = [new AdPrice()];
 
-    public LevelDefinition Level { get => _levelDefinition.levelDefinition; set => _levelDefinition.levelDefinition = value; }
+    public LevelDefinition Level { get; set; }
+    public override LevelDefinition LevelDefinition => Level;
 
     public override bool TryGetRewardForWorld(WorldDefinition? world, int score, [NotNullWhen(true)] out IRewardDefinition? reward)
     {

@@ -1,3 +1,4 @@
+using Questboard;
 using Tavu.TurnBasedGame.Map;
 using Tavu.TurnBasedGame.Map.NodeGenerator.Data;
 using Xunit;
@@ -23,11 +24,29 @@ public class LevelMapTests : LevelFixture
             .OfType<string>());
     }
 
+    [Theory]
+    [InlineData("TaskSkirmish")]
+    [InlineData("TaskHarvest")]
+    [InlineData("TaskCouncil")]
+    [InlineData("TaskGreatMarch")]
+    [InlineData("TaskBowmen")]
+    [InlineData("TaskRiders")]
+    [InlineData("TaskSpears")]
+    public void All_maps_of_a_task_give_everybody_a_fair_start(string id)
+    {
+        var task = Assets.Load<DailyTaskDefinition>(id)!;
+        Assert.Equal([], task.AllLevelDefinitions.Select((level, i) => FindFault(MakeMap(id, 0, level, out var players), players, worldNumber: 1) is { } fault ? $"map {i + 1}: {fault}" : null).OfType<string>());
+    }
+
     private static MapGenerationResult MakeMap(WorldDefinition world, int level, out int players)
     {
-        var difficulty = AGame.Service<AdaptiveDifficultyManager>();
-        difficulty.TryToRecalculateOnWorldLevelOpening(world.UniqueID, world.WorldModeDiff);
-        Assert.True(difficulty.TryToGetAdaptiveDifficultyWorldLevelSettings(world.UniqueID, level, world.GetLevelDefinition(level), out var definition, false));
+        AGame.Service<AdaptiveDifficultyManager>().TryToRecalculateOnWorldLevelOpening(world.UniqueID, world.WorldModeDiff);
+        return MakeMap(world.UniqueID, level, world.GetLevelDefinition(level), out players);
+    }
+
+    private static MapGenerationResult MakeMap(string id, int level, LevelDefinition authored, out int players)
+    {
+        Assert.True(AGame.Service<AdaptiveDifficultyManager>().TryToGetAdaptiveDifficultyWorldLevelSettings(id, level, authored, out var definition, false));
         players = definition.AIPlayers.Count + 1;
         var maker = new LevelMatchMaker(definition);
         var map = maker.MakeMap()!;

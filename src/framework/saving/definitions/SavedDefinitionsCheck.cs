@@ -9,21 +9,21 @@ public static class SavedDefinitionsCheck
     public static List<string> Run()
     {
         var translators = GlobalData.GetAll<IDefinitionsTranslator>() ?? [];
-        var definitions = new List<ASavedDefinition>();
-        Assets.GetAll(definitions);
-        return [.. definitions.Select(definition => Describe(definition, translators)).OfType<string>()];
+        var assets = new List<DataAsset>();
+        Assets.GetAll(assets);
+        return [.. assets.OfType<ISavedDefinition>().Select(definition => Describe(definition, translators)).OfType<string>()];
     }
 
-    private static string? Describe(ASavedDefinition definition, List<IDefinitionsTranslator> translators)
+    private static string? Describe(ISavedDefinition definition, List<IDefinitionsTranslator> translators)
     {
-        var type = definition.GetType();
+        var (type, name) = (definition.GetType(), ((DataAsset)definition).AssetName);
         if (string.IsNullOrEmpty(definition.SaveID))
-            return $"{definition.AssetName} ({type.Name}) has no id for saves";
+            return $"{name} ({type.Name}) has no id for saves";
         if (translators.Find(translator => translator.GetConverter().CanConvert(type)) is not { } responsible)
-            return $"{definition.AssetName} ({type.Name}) belongs to no registry in GlobalData";
+            return $"{name} ({type.Name}) belongs to no registry in GlobalData";
         var converter = responsible.GetConverter();
         return ReferenceEquals(JsonConvert.DeserializeObject(JsonConvert.SerializeObject(definition, converter), type, converter), definition)
             ? null
-            : $"{definition.AssetName} is not in {((DataAsset)responsible).AssetName}, or shares its id '{definition.SaveID}' with another";
+            : $"{name} is not in {((DataAsset)responsible).AssetName}, or shares its id '{definition.SaveID}' with another";
     }
 }

@@ -45,17 +45,24 @@ public record struct PredefinedLevelDefinition
     public PredefinedLevelDefinition() { }
 }
 
+/// <summary>A match that several places offer.</summary>
+public sealed class SharedLevelDefinition : DataAsset
+{
+    [Authored] public LevelDefinition Level;
+}
+
 /// <summary>A match that is played on one of several maps.</summary>
 public record struct LevelSeedPoolDefinition
 {
-    [Authored] public LevelDefinition levelDefinition;
+    [Authored] public SharedLevelDefinition levelDefinition;
     /// <summary>Without any, the level keeps its own.</summary>
     [Authored] public int[]? seedPool;
 
-    public readonly void GetRandomLevelDefinition(out LevelDefinition definition)
+    public readonly void GetRandomLevelDefinition(out LevelDefinition definition) => definition = RandomHelper.RandomItem(GetAllLevelDefinitions());
+
+    public readonly List<LevelDefinition> GetAllLevelDefinitions()
     {
-        definition = levelDefinition;
-        if (seedPool is { Length: > 0 })
-            definition.Seed = seedPool[GlobalRandom.Range(0, seedPool.Length)];
+        var level = levelDefinition.Level;
+        return seedPool is { Length: > 0 } ? [.. seedPool.Select(seed => level with { Seed = seed })] : [level];
     }
 }

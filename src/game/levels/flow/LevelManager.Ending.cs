@@ -96,8 +96,10 @@ public sealed partial class LevelManager
         VevIvaz.Tell(new EventRunFinished(context.LocalPlayerResult, context.WorldDefinition, context.WorldLevelIndex, context.WorldModeDiffType,
             context.DoubledForAd, context.DirectIntCurrRewards, context.OnEndGameCalculatedStats,
             context.LevelContext == null ? null : SaveData.WorldData.LevelRunAggregativeStats));
-        if (context.LevelContext != null)
-            CloseStatistics();
+        // A match of the player's own making counts for nothing.
+        if (context.LevelContext == null)
+            return;
+        CloseStatistics();
         VevIvaz.Tell(new EventQuestboardMatchPlayed());
         if (context.LocalPlayerResult != WorldLevelResultType.Won)
             return;

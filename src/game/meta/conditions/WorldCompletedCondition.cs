@@ -1,21 +1,24 @@
+using Newtonsoft.Json;
 using Tavu.Modules;
 
 namespace Conditions;
 
 /// <summary>The player has got far enough in all of these worlds.</summary>
+[JsonTypeName("WorldCompletedCondition"), JsonObject(MemberSerialization.OptIn)]
 public sealed class WorldCompletedCondition : ICondition
 {
-    [Authored] private List<WorldRequirement> requirements = [];
+    [Authored, JsonProperty] private List<WorldRequirement> requirements = [];
 
     public bool Evaluate() => requirements.TrueForAll(requirement => requirement.IsMet());
 }
 
+[JsonObject(MemberSerialization.OptIn)]
 public sealed class WorldRequirement
 {
-    [Authored] public WorldDefinition World { get; private set; } = null!;
+    [Authored, JsonProperty] public WorldDefinition World { get; private set; } = null!;
     /// <summary>All levels, however many there are.</summary>
-    [Authored] public bool WorldCompleted { get; private set; }
-    [Authored] public int LevelsCompleted { get; private set; }
+    [Authored, JsonProperty] public bool WorldCompleted { get; private set; }
+    [Authored, JsonProperty] public int LevelsCompleted { get; private set; }
 
     public bool IsMet() => SaveData.WorldData.TryGetProgressForWorld(World.UniqueID, out var progress) && progress.Unlocked
         && (WorldCompleted ? progress.IsCompletedAll() : progress.LevelsCompleted >= LevelsCompleted);

@@ -1,6 +1,7 @@
 using Engine.Animation;
 using Engine.Audio;
 using Map.Presentation;
+using Questboard;
 using Shop;
 using Tavu.Currency;
 using Tavu.Modules;
@@ -93,6 +94,8 @@ public sealed partial class ClassicGameStateController : AGameStateController
             sounds.RegisterEventSoundReactions();
         if (AGame.TryGetService(out AggregativeLevelStatsManager? statistics))
             statistics.Initialize(_world.Players);
+        if (AGame.TryGetService(out BattlePassManager? season))
+            season.RegisterBattlePassEvents();
         ScoreManager = AGame.TryGetService(out ScoreManager? scores) ? scores : null;
         var player = GetNextActiveLocalPlayer(World);
         if (player != null)

@@ -1,3 +1,4 @@
+using ItemRewards;
 using Questboard.Events;
 using Tavu.Currency;
 using Tavu.Rewards;
@@ -110,6 +111,6 @@ public class Quest(AQuestDefinition definition, QuestStateSO state)
     protected static IRewardInstance Scale(IRewardInstance reward, float factor)
     {
         reward.MultiplyCurrencies(factor, includeNestedCurrencies: true);
-        return reward;
+        return reward.MultiplyItems((int)MathF.Ceiling(factor), int.MaxValue);
     }
 }

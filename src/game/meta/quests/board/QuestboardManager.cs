@@ -4,11 +4,15 @@ using Questboard.Events;
 using Questboard.Remote;
 using Tavu.Adverts;
 using Tavu.Modules;
+using Tavu.Services;
 using Tavu.View.Window;
 
 namespace Questboard;
 
 using Tavu.Core.Events;
+
+/// <summary>The badges of the quests have been counted anew.</summary>
+public readonly record struct QuestboardViewNotificationUpdatedEvent : IEvent;
 
 /// <summary>The quests of the day, the week and the month, and the achievements. The other file holds how their times change.</summary>
 public sealed partial class QuestboardManager : AServiceManager<QuestboardManager>
@@ -20,6 +24,11 @@ public sealed partial class QuestboardManager : AServiceManager<QuestboardManage
 
     [Authored] public WindowDefinition? QuestsWindow;
     [Authored] private QuestboardConfigTable? questboardConfigTable;
+    // What waits: rewards, and quests that the player has not seen.
+    [Authored] private GlobalNotificationHolder onlyDailyQuestsNotifications = null!;
+    [Authored] private GlobalNotificationHolder onlyWeeklyQuestsNotifications = null!;
+    [Authored] private GlobalNotificationHolder onlyMonthlyQuestsNotifications = null!;
+    [Authored] private GlobalNotificationHolder onlyAchievementsNotifications = null!;
     [Authored] private List<ABaseIncrementalQuestDefinition> achievementsDefinitions = [];
 
     /// <summary>Whether events count. Not before the rules are known.</summary>
@@ -71,6 +80,18 @@ public sealed partial class QuestboardManager : AServiceManager<QuestboardManage
     /// <summary>The one that asks for the other quests of that time.</summary>
     public Quest? GetActiveCompleteQuestInstance(QuestTimeType timeType) =>
         StandaloneCompleteActiveQuests.Find(quest => quest.Definition is QuestCompleteQuestsDefinition && quest.Definition.QuestTimeType == timeType);
+
+    /// <summary>Counts anew what waits for the player.</summary>
+    public void UpdateNotifications()
+    {
+        onlyDailyQuestsNotifications.OwnNotificationsCount = CountWaiting(QuestTimeType.Daily);
+        onlyWeeklyQuestsNotifications.OwnNotificationsCount = CountWaiting(QuestTimeType.Weekly);
+        onlyMonthlyQuestsNotifications.OwnNotificationsCount = CountWaiting(QuestTimeType.Monthly);
+        onlyAchievementsNotifications.OwnNotificationsCount = ActiveAchievements.Count(achievement => achievement.IsClaimable);
+        VevIvaz.Tell(new QuestboardViewNotificationUpdatedEvent());
+
+        int CountWaiting(QuestTimeType timeType) => Ordinary(timeType).Count(quest => quest.IsClaimable || quest.State.IsNew);
+    }
 
     protected override void WhenCreated()
     {

@@ -26,7 +26,7 @@ public class DailyTaskDefinition : EventDefinition
     [Authored] private DailyTaskRewardDefinition? rewardDefinition;
     /// <summary>Earns the full reward.</summary>
     [Authored] private int targetScore = 2500;
-    [Authored] protected LevelSeedPoolDefinition _levelDefinition;
+    [Authored] private LevelSeedPoolDefinition _levelDefinition;
 
     public LocalizedString DescriptionLocalized => descriptionLocalized;
     public SceneObject? BigImage => bigImage;
@@ -52,7 +52,7 @@ public class DailyTaskDefinition : EventDefinition
     public IUniversalPrice? CurrentStartPrice => GetStartPrice(CurrentStartCount);
 
     /// <summary>On another of its maps each time.</summary>
-    public LevelDefinition LevelDefinition
+    public virtual LevelDefinition LevelDefinition
     {
         get
         {
@@ -60,6 +60,9 @@ public class DailyTaskDefinition : EventDefinition
             return level;
         }
     }
+
+    /// <summary>For each of its maps.</summary>
+    public List<LevelDefinition> AllLevelDefinitions => _levelDefinition.GetAllLevelDefinitions();
 
     /// <summary>After the last one, prices stay the same.</summary>
     public IUniversalPrice? GetStartPrice(int index)

@@ -56,6 +56,7 @@ public sealed class UnitRewardMultiplier
     }
 }
 
+[AuthoredAsList]
 public sealed class RarityMultiplier
 {
     [Authored] public float rewardMultiplier = 1;

@@ -1,5 +1,6 @@
 using Engine.Animation;
 using Engine.Ui;
+using Questboard;
 using Tavu.ExtensionMethods;
 using Tavu.View.Behaviour;
 using Tavu.View.Screen;
@@ -54,7 +55,7 @@ public sealed partial class ViewExtensions
     /// <summary>Asks the events and the talents whether they are open; both call it again when that may have changed.</summary>
     public void TryUnlockViews()
     {
-        SetEventsLocked(true);
+        SetEventsLocked(!AGame.TryGetService(out GameEventsManager? events) || !events.SystemUnlocked);
         SetTalentsLocked(true);
     }
 

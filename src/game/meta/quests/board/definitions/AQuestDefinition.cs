@@ -1,3 +1,4 @@
+using Engine.Rendering;
 using Engine.Ui;
 using Questboard.Events;
 using Questboard.Remote;
@@ -13,6 +14,7 @@ public abstract class AQuestDefinition : DataAsset, ISavedDefinition, IRemoteCon
 {
     /// <summary>Stands in save files and statistics, and never changes.</summary>
     [Authored] public string ID = "";
+    [Authored] public Sprite? Icon;
     [Authored] public LocalizedString TitleTerm;
     /// <summary>Gets the required count as "PARAM1".</summary>
     [Authored] public LocalizedString DescTerm;

@@ -1,0 +1,12 @@
+using Tavu.Rewards.Interface;
+
+namespace Tavu.Rewards;
+
+/// <summary>A reward with a name, for all that pay the same.</summary>
+public sealed class SharedReward : DataAsset, IRewardDefinition
+{
+    [Authored] private IRewardDefinition Reward = null!;
+
+    public IRewardInstance CreateReward(bool noConditionalCheck = false) => Reward.CreateReward(noConditionalCheck);
+    public bool TryCreateReward([NotNullWhen(true)] out IRewardInstance? rewardInstance) => Reward.TryCreateReward(out rewardInstance);
+}

@@ -1,6 +1,0 @@
-namespace Questboard;
-
-public sealed partial class QuestboardManager
-{
-    public void UpdateNotifications() { }
-}
