@@ -63,7 +63,9 @@ public class NewsTests : RealmFixture
     {
         Play(new PlainMap().City(3, 3, 1).City(9, 5, 2));
         var goal = Make("match/Objective").Require<LevelObjectiveDisplay>();
-        var steps = new LevelObjectiveData(new[] { true, true, false, true, true }.Select((isKey, i) => new HexTutorialStep { IsKeyObjective = isKey, ObjectiveTitleTerm = i == 2 ? "UIText/Research" : "UIText/EndTurn" }));
+        var list = DataAsset.Make<HexTutorialStepList>("Goals");
+        list.Steps.AddRange(new[] { true, true, false, true, true }.Select((isKey, i) => new HexTutorialStep { IsKeyObjective = isKey, ObjectiveTitleTerm = { Term = i == 2 ? "UIText/Research" : "UIText/EndTurn" } }));
+        var steps = new LevelObjectiveData(list);
         goal.DisplayNewObjective(steps, 0);
         Assert.Equal(("0/4", 0, "End turn"), Shown());
 

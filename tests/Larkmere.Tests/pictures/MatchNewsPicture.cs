@@ -35,8 +35,9 @@ public class MatchNewsPicture : PictureFixture
         MapEvents.Raise(new EnemyDefeatedNotificationEvent(world.Players[2]));
         See("notices", 1.8f);
 
-        SceneManager.FindFirst<LevelObjectiveDisplay>(inactive: true)!.DisplayNewObjective(
-            new LevelObjectiveData([new HexTutorialStep { IsKeyObjective = true }, new HexTutorialStep { IsKeyObjective = true, ObjectiveTitleTerm = "City/Train" }]), 1);
+        var goals = DataAsset.Make<HexTutorialStepList>("Goals");
+        goals.Steps.AddRange([new HexTutorialStep { IsKeyObjective = true }, new HexTutorialStep { IsKeyObjective = true, ObjectiveTitleTerm = { Term = "City/Train" } }]);
+        SceneManager.FindFirst<LevelObjectiveDisplay>(inactive: true)!.DisplayNewObjective(new LevelObjectiveData(goals), 1);
         See("goal", 3);
         SceneManager.FindFirst<LevelObjectiveDisplay>()!.SetObjectiveListAsCompleted();
         See("goal-done", 0.5f);

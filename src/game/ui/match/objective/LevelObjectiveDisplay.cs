@@ -39,7 +39,7 @@ public sealed class LevelObjectiveDisplay : AViewBehaviour
         UpdateProgressBar(newObjective.GetFinishedKeyObjectivesCount(Math.Max(0, index)), hasReachedGoal);
         if (hasReachedGoal)
             SoundSystem.Play(ReachedSound);
-        var term = newObjective.GetHexTutorialStep(index)!.ObjectiveTitleTerm;
+        var term = newObjective.GetHexTutorialStep(index)!.ObjectiveTitleTerm.Term;
         if (term != objectiveText.Term)
             objectiveText.Term = term;
     }

@@ -1,0 +1,46 @@
+using Tavu.View;
+using Tavu.View.Window;
+
+namespace Tavu.Tutorials.WaitUntil;
+
+public sealed class TutorialWaitUntilShow : ATutorialWaitUntil
+{
+    [Authored] private ViewIdentifier? viewIdentifier;
+
+    public override string ToString() => $"Wait until show of {viewIdentifier?.AssetName ?? "NULL"}";
+
+    protected override void Listen() => viewIdentifier?.ShowSignal.AddListener(Report);
+    protected override void StopListening() => viewIdentifier?.ShowSignal.RemoveListener(Report);
+}
+
+public sealed class TutorialWaitUntilHide : ATutorialWaitUntil
+{
+    [Authored] private ViewIdentifier? viewIdentifier;
+
+    public override string ToString() => $"Wait until hide of {viewIdentifier?.AssetName ?? "NULL"}";
+
+    protected override void Listen() => viewIdentifier?.HideSignal.AddListener(Report);
+    protected override void StopListening() => viewIdentifier?.HideSignal.RemoveListener(Report);
+}
+
+public sealed class WaitUntilWindow : ATutorialWaitUntil
+{
+    [Authored] private WindowDefinition? windowDefinition;
+    [Authored] private WindowEventType awaitingEvent;
+
+    public override string ToString() => $"Wait until '{awaitingEvent}' of window {windowDefinition?.ID ?? "NULL"}";
+
+    protected override void Listen() => AGame.Service<WindowManager>().OnWindowEventSignal.AddListener(OnWindowEvent);
+
+    protected override void StopListening()
+    {
+        if (AGame.TryGetService(out WindowManager? windows))
+            windows.OnWindowEventSignal.RemoveListener(OnWindowEvent);
+    }
+
+    private void OnWindowEvent(WindowEventType type, WindowDetail? window)
+    {
+        if (type == awaitingEvent && (type == WindowEventType.AllClosed || window?.WindowDefinition == windowDefinition))
+            Report();
+    }
+}
