@@ -11,6 +11,8 @@ public sealed class TutorialBubblePlace : Component
     [Authored] private TutorialSpotlightController Spotlight = null!;
     [Authored] private RectTransform Pointer = null!;
     [Authored] private Text Words = null!;
+    /// <summary>Stands on the side that does not face what is lit.</summary>
+    [Authored] private RectTransform TapHint = null!;
     /// <summary>It never covers them.</summary>
     [Authored] private List<TutorialHand> Hands = [];
     /// <summary>Canvas units between the bubble and what is lit.</summary>
@@ -35,6 +37,7 @@ public sealed class TutorialBubblePlace : Component
         var words = (RectTransform)Words.Transform;
         Own.SizeDelta = Own.SizeDelta with { Y = MathF.Max(LeastHeight, Words.PreferredSize.Y + Own.Rect.Height - words.Rect.Height) };
         Pointer.SceneObject.SetActive(Spotlight.IsFocused);
+        PutHint(above: false);
         if (Spotlight.IsFocused)
             StandBeside(Spotlight.HoleTransform);
         else
@@ -65,9 +68,17 @@ public sealed class TutorialBubblePlace : Component
         Own.AnchorMin = Own.AnchorMax = Own.Pivot = new Vector2(0.5f);
         Own.AnchoredPosition = place;
 
+        PutHint(above: side.Y > 0);
         // On the edge that faces the lit place, away from the round corners.
         var inner = size - new Vector2(50);
         var towards = Vector2.Clamp(middle - place, -inner, inner);
         Pointer.AnchoredPosition = side.X != 0 ? new Vector2(-side.X * (size.X - 4), towards.Y) : new Vector2(towards.X, -side.Y * (size.Y - 4));
+    }
+
+    private void PutHint(bool above)
+    {
+        TapHint.AnchorMin = TapHint.AnchorMax = new Vector2(0.5f, above ? 1 : 0);
+        TapHint.AnchoredPosition = new Vector2(0, above ? TapHint.Rect.Height + 10 : -10);
+        TapHint.Pivot = new Vector2(0.5f, 1);
     }
 }

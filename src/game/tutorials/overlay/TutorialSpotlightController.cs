@@ -32,7 +32,7 @@ public sealed class TutorialSpotlightController : Component
 
     /// <summary>Below 1 the hole is a circle.</summary>
     public float MaxCornerRadius { get; set; } = -1;
-    public Canvas? ParentCanvas { get; private set; }
+    public Canvas? ParentCanvas => GetAbove<Canvas>(inactive: true)?.RootCanvas;
     /// <summary>From 0, all bright, to 1.</summary>
     public float Focus { get; private set; }
     public bool IsFocused => _targets.Count > 0;
@@ -71,7 +71,6 @@ public sealed class TutorialSpotlightController : Component
     protected override void WhenCreated()
     {
         base.WhenCreated();
-        ParentCanvas = GetAbove<Canvas>(inactive: true)?.RootCanvas;
         ApplySettings();
         RemoteConfigFetcher.DoWhenFetchFinished(ReadShadow);
         CachedRenderTextures.SignalWillRenderBlurredBackground.AddListener(HideFromBlur);
@@ -98,9 +97,9 @@ public sealed class TutorialSpotlightController : Component
     /// <summary>The shader counts in pixels from the middle of the screen.</summary>
     private void UpdateShader()
     {
-        if (!ParentCanvas.Exists() || !HoleMaterial.Exists() || !HoleTransform.Exists())
+        if (ParentCanvas is not { } canvas || !HoleMaterial.Exists() || !HoleTransform.Exists())
             return;
-        var scale = ParentCanvas.ScaleFactor;
+        var scale = canvas.ScaleFactor;
         var half = HoleTransform.Rect.Size * scale / 2;
         var radius = half.Length();
         var stretch = Vector2.Zero;
