@@ -33,6 +33,7 @@ public class LevelScreenController : ScreenControllerExtended
         base.OnScreenReady();
         if (!_isPlayable)
             return;
+        OnMatchWillStart();
         GameController.StartGame();
         VevIvaz.Instance!.StartRoutine(UncoverMatch());
     }
@@ -44,6 +45,9 @@ public class LevelScreenController : ScreenControllerExtended
     }
 
     public override void HandleBackKeyPress() => GameController.OnBackKeyPressed();
+
+    /// <summary>The player is there, and the match has not begun.</summary>
+    protected virtual void OnMatchWillStart() { }
 
     /// <summary>A match that cannot be loaded stays with whoever has opened the screen.</summary>
     private bool TryInitialize(SinglePlayerMapData match)

@@ -15,7 +15,7 @@ public sealed class TutorialWelcomeWindowController : WindowControllerExtended
     public override void PrepareToOpenWindow(object? context)
     {
         base.PrepareToOpenWindow(context);
-        _ingameTopUiController = SceneManager.FindFirst<IngameTopUIController>();
+        _ingameTopUiController = SceneManager.FindFirst<IngameTopUIController>(inactive: true);
         _ingameTopUiController?.SceneObject.SetActive(false);
         SetPage(0);
     }

@@ -1,0 +1,229 @@
+using Engine.Animation;
+using Hints.Events;
+using Map.Rules;
+using Tavu.TurnBasedGame.Map.GameActions;
+using Tavu.View.Screen;
+using Tutorials;
+using UI.LevelUI;
+
+namespace Hints;
+
+using Tavu.Core.Events;
+
+/// <summary>Who hesitates gets a hint: a bubble over something worth doing. A tap on it leads there.</summary>
+public sealed class HexHintsManager : Component, IOnScreenPrepareListener
+{
+    [Authored] public ABaseHintController[] Hints = [];
+    /// <summary>Seconds without a deed before a hint comes; and the same later in a match.</summary>
+    [Authored] public float InitialHintTime = 3;
+    [Authored] public float LongHintTime = 6;
+    /// <summary>The same in the first match and its world.</summary>
+    [Authored] public float TutorialHintTime = 4;
+    [Authored] public float TutorialLongHintTime = 7;
+    /// <summary>After this turn the long times hold.</summary>
+    [Authored] public int IncreaseCDAfterTurns = 6;
+
+    private readonly EventSubscriptions _subscriptions = new();
+    private ClassicGameStateController? _gameStateController;
+    private MapUIController? _mapUIController;
+    private ABaseHintController? _activeHint;
+    private Routine? _hintsRoutine;
+    private int _currentHintRotationIndex;
+    private bool _isHintBubbleActive;
+    private bool _isRoutinePaused;
+
+    public ABaseHintController? ActiveHint => _activeHint;
+
+    public float CurrentHintTime
+    {
+        get
+        {
+            var isLate = _gameStateController?.World.TurnNumber > IncreaseCDAfterTurns;
+            return IsTutorialLevel ? isLate ? TutorialLongHintTime : TutorialHintTime : isLate ? LongHintTime : InitialHintTime;
+        }
+    }
+
+    private static bool IsTutorialLevel => AGame.IsServiceRegistered<HexInitialTutMatchController>()
+        || AGame.TryGetService(out LevelManager? levels) && levels.CurrentLevelContext is WorldLevelContext { World.WorldNumber: -1 };
+
+    private IMapEventAggregator Events => _gameStateController!.World.MapEventAggregator;
+
+    /// <summary>While a lesson allows only some cells, a bubble would lead away from it.</summary>
+    private static bool IsPlayerLed => AGame.TryGetService(out HexInitialTutMatchController? firstMatch) && firstMatch.IsSelectionRestricted;
+
+    public void OnScreenPrepare(BaseScreenController screenController)
+    {
+        if (!AGame.TryGetService(out AGameController? match) || match.GameStateController is not ClassicGameStateController controller || Hints.Length == 0)
+            return;
+        _gameStateController = controller;
+        _mapUIController = (match as GameController)?.LevelUIController.MapUIController;
+        foreach (var hint in Hints)
+            hint.InitializeHint(controller);
+        controller.OnPlayerChanged += OnPlayerChangedHandler;
+        _subscriptions.Add<GameStateChangedEvent>(Events, HandleGameStateChanged);
+        _subscriptions.Add<ShowNextHintEvent>(Events, _ => HandleShowNextHint());
+        _subscriptions.Add<WinnerTeamPreSelected>(Events, _ => EndRoutine());
+    }
+
+    public void PauseRoutine(bool pause)
+    {
+        _isRoutinePaused = pause;
+        if (_isHintBubbleActive)
+            ResetCurrentHint();
+    }
+
+    /// <summary>By priority, or the next in turn, for players who ask again and again.</summary>
+    public ABaseHintController? GetNextHint(bool checkIfCompleted, bool getCircularWithoutPriorities)
+    {
+        var hint = getCircularWithoutPriorities ? FindNextInTurn(checkIfCompleted) : FindMostImportant(checkIfCompleted);
+        return hint != null && hint.IsHintRelevant() && !(checkIfCompleted && hint.IsCompleted) ? hint : null;
+    }
+
+    public void DisplayHint(ABaseHintController hint, bool focusImmediately)
+    {
+        if (!hint.IsHintRelevant())
+            return;
+        _activeHint = hint;
+        hint.OnDisplayHint();
+        if (focusImmediately)
+        {
+            Focus(hint);
+            return;
+        }
+        _isHintBubbleActive = true;
+        Events.Trigger(new ToggleHintButtonNotification(true, hint));
+        _mapUIController.OrNull()?.ShowHintUI(hint.HintPosition, () =>
+        {
+            _isHintBubbleActive = false;
+            Events.Trigger(new ToggleHintButtonNotification(false, hint));
+            Focus(hint);
+        });
+    }
+
+    protected override void WhenDestroyed()
+    {
+        _subscriptions.End();
+        if (_gameStateController is not null)
+            _gameStateController.OnPlayerChanged -= OnPlayerChangedHandler;
+        base.WhenDestroyed();
+    }
+
+    private ABaseHintController? FindMostImportant(bool checkIfCompleted)
+    {
+        Array.ForEach(Hints, hint => hint.UpdateHint());
+        return Hints.Where(hint => !(checkIfCompleted && hint.IsCompleted)).MaxBy(hint => hint.ItemPriority);
+    }
+
+    private ABaseHintController? FindNextInTurn(bool checkIfCompleted)
+    {
+        for (var i = 0; i < Hints.Length; i++)
+        {
+            _currentHintRotationIndex = (_currentHintRotationIndex + 1) % Hints.Length;
+            var hint = Hints[_currentHintRotationIndex];
+            hint.UpdateHint();
+            if (hint.IsHintRelevant() && !(hint.IsCompleted && (checkIfCompleted || hint is CaptureCityHint)))
+                return hint;
+        }
+        return null;
+    }
+
+    private void Focus(ABaseHintController hint)
+    {
+        _gameStateController!.MapSequencer?.AppendMapEvent(new MoveCameraSAction(hint.HintPosition, 0.3f, 10, Ease.InOutQuad));
+        hint.OnHintCompleted += OnHintCompletedHandler;
+        hint.FocusOnHintContext();
+        hint.HintWindowClosed();
+    }
+
+    private void ResetCurrentHint()
+    {
+        var hint = _activeHint;
+        _activeHint = null;
+        _isHintBubbleActive = false;
+        if (hint != null)
+        {
+            _mapUIController.OrNull()?.HideHintUI();
+            hint.OnHintCompleted -= OnHintCompletedHandler;
+            hint.ResetHint();
+        }
+        Events.Trigger(new ToggleHintButtonNotification(false, hint));
+    }
+
+    private void OnHintCompletedHandler()
+    {
+        _mapUIController.OrNull()?.HideHintUI();
+        if (_activeHint != null)
+            _activeHint.OnHintCompleted -= OnHintCompletedHandler;
+        _activeHint = null;
+    }
+
+    /// <summary>The bubble that is seen leads on at once; without one the next hint in turn does, and at last the end of the turn.</summary>
+    private void HandleShowNextHint()
+    {
+        var shown = _isHintBubbleActive ? _activeHint : null;
+        ResetCurrentHint();
+        shown?.UpdateHint();
+        var hint = shown != null ? shown.IsHintRelevant() ? shown : null : GetNextHint(checkIfCompleted: false, getCircularWithoutPriorities: true);
+        if (hint != null)
+        {
+            DisplayHint(hint, focusImmediately: true);
+            return;
+        }
+        Events.Trigger(new DeselectAllEvent());
+        Events.Trigger(new EndTurnHintEvent());
+    }
+
+    private void OnPlayerChangedHandler(int playerNumber)
+    {
+        if (_gameStateController!.World.GetPlayerByItsNumber(playerNumber) is not { IsLocalPlayer: true })
+        {
+            EndRoutine();
+            return;
+        }
+        foreach (var hint in Hints.Where(hint => hint.ResetOnNewTurn))
+            hint.ResetHint();
+        BeginRoutine();
+    }
+
+    private void BeginRoutine()
+    {
+        if (_gameStateController!.GameState is null or AnimatingRevealState)
+            return;
+        EndRoutine();
+        _isRoutinePaused = false;
+        _hintsRoutine = StartRoutine(HintsRoutine());
+    }
+
+    private void EndRoutine()
+    {
+        ResetCurrentHint();
+        _hintsRoutine?.Stop();
+        _hintsRoutine = null;
+    }
+
+    private void HandleGameStateChanged(GameStateChangedEvent evt)
+    {
+        if (IsBusy(evt.CurrentState) || evt.CurrentState is GameOverState)
+            PauseRoutine(true);
+        else if (IsBusy(evt.PreviousState))
+            PauseRoutine(false);
+        if (_hintsRoutine is not { IsRunning: true } && evt.PreviousState is AnimatingRevealState && _gameStateController!.World.CurrentPlayer is { IsLocalPlayer: true })
+            BeginRoutine();
+    }
+
+    private static bool IsBusy(AGameState? state) => state is WaitingForActionToEndState or AnimatingRevealState;
+
+    private IEnumerator HintsRoutine()
+    {
+        while (true)
+        {
+            while (_isRoutinePaused || IsPlayerLed || _activeHint is { IsCompleted: false })
+                yield return null;
+            for (var idle = 0f; idle < CurrentHintTime && !_isRoutinePaused; idle += Clock.Delta)
+                yield return null;
+            if (!_isRoutinePaused && !IsPlayerLed && _activeHint is not { IsCompleted: false } && GetNextHint(checkIfCompleted: true, getCircularWithoutPriorities: false) is { } hint)
+                DisplayHint(hint, focusImmediately: false);
+            yield return null;
+        }
+    }
+}

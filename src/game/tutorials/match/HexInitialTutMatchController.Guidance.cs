@@ -1,0 +1,333 @@
+using Map.Rules;
+using Tavu.TurnBasedGame.Research;
+using Tavu.Tutorials;
+using Hints;
+using Hints.Events;
+using UI.LevelUI;
+
+namespace Tutorials;
+
+using Tavu.Core.Events;
+
+/// <summary>What may be tapped, what is pointed at, and what the lesson hears of.</summary>
+public sealed partial class HexInitialTutMatchController
+{
+    private const string ResourceTag = "_Res";
+
+    // What the player has done.
+    [Authored] private TutorialLevelContextIdentifier playerUnitSelected = null!;
+    [Authored] private TutorialLevelContextPositionRelatedIdentifier playerUnitMoved = null!;
+    [Authored] private TutorialLevelContextIdentifier playerNewTurn = null!;
+    [Authored] private TutorialLevelContextIdentifier playerCapturedCity = null!;
+    [Authored] private TutorialLevelContextIdentifier playerGatheredBerries = null!;
+    [Authored] private TutorialLevelContextIdentifier revealLvlUpRewardCollected = null!;
+    [Authored] private TutorialLevelContextIdentifier playerCitySelected = null!;
+    [Authored] private TutorialLevelContextIdentifier resourcesCellSelected = null!;
+    [Authored] private TutorialLevelContextIdentifier playerTrainUnit = null!;
+    [Authored] private TutorialLevelContextIdentifier playerEnemyDefeated = null!;
+
+    // What the lesson allows.
+    [Authored] private TutorialLevelContextIdentifier disableCellSelection = null!;
+    [Authored] private TutorialLevelContextIdentifier enableOnlyBerriesSelection = null!;
+    [Authored] private TutorialLevelContextIdentifier enableOnlyMainUnitSelection = null!;
+    [Authored] private TutorialLevelContextIdentifier enableOnlyMovementSelection = null!;
+    [Authored] private TutorialLevelContextIdentifier enableOnlyAttackSelection = null!;
+    [Authored] private TutorialLevelContextIdentifier enableOnlyOwnedCitySelection = null!;
+    [Authored] private TutorialLevelContextIdentifier removeCellSelectRestrictions = null!;
+
+    /// <summary>Put on cells that the player's units leave.</summary>
+    [Authored] private MovementModifierObjectPreset movementRestrictionObjectPreset = null!;
+    /// <summary>From a city to the sign above it that takes the city, in units of the sign.</summary>
+    [Authored] private Vector3 CaptureHandOffset = new(-220, 0, 0);
+
+    private readonly EventSubscriptions _handSubscriptions = new();
+
+    /// <summary>Whether only chosen cells can be tapped.</summary>
+    public bool IsSelectionRestricted { get; private set; }
+
+    private IMapEventAggregator Events => World.MapEventAggregator;
+    private ABaseCell? UnitCell => _playerInitialUnit.Exists() ? _playerInitialUnit.ContainerLocation as ABaseCell : null;
+
+    private (TutorialLevelContextIdentifier Command, Action Action)[] Commands =>
+    [
+        (disableCellSelection, DisableCellSelection),
+        (enableOnlyBerriesSelection, EnableOnlyBerriesSelection),
+        (enableOnlyMainUnitSelection, EnableOnlyMainUnitSelection),
+        (enableOnlyMovementSelection, EnableOnlyMovementSelection),
+        (enableOnlyAttackSelection, EnableOnlyAttackSelection),
+        (enableOnlyOwnedCitySelection, EnableOnlyOwnedCitySelection),
+        (removeCellSelectRestrictions, RemoveCellSelectRestrictions),
+    ];
+
+    private void ListenToCommands() => Array.ForEach(Commands, pair => pair.Command.TutorialContextActivatedSignal.AddListener(pair.Action));
+    private void StopListeningToCommands() => Array.ForEach(Commands, pair => pair.Command.TutorialContextActivatedSignal.RemoveListener(pair.Action));
+
+    private void ListenToMatch()
+    {
+        _subscriptions.Add<UnitStoppedOnCellEvent>(Events, OnCellSteppedOn);
+        _subscriptions.Add<UnitLeftCellEvent>(Events, evt => TryToRestrictMovement(evt.Unit, evt.Cell));
+        _subscriptions.Add<RevealCellsInCellRadiusEvent>(Events, OnRevealCells);
+        _subscriptions.Add<ToggleHintButtonNotification>(Events, HandleHintToggle);
+        _subscriptions.Add<SelectUnitEvent>(Events, HandleSelectUnit);
+        _subscriptions.Add<TurnNumberChangeEvent>(Events, _ => HandleNewTurn());
+        _subscriptions.Add<CityCapturedEvent>(Events, _ => OnAnyCityCaptured());
+        _subscriptions.Add<UseTechnologyOnCellPAEvent>(Events, OnUseTechnologyOnCell);
+        _subscriptions.Add<WinnerTeamPreSelected>(Events, _ => playerEnemyDefeated.OnLevelContextActivated());
+        _subscriptions.Add<CellSelectedEvent>(Events, OnCellSelected);
+        _subscriptions.Add<CellChangeEvent>(Events, OnCellChange);
+        _subscriptions.Add<CellUIOpenedEvent>(Events, OnCellUIOpened);
+    }
+
+    private void DisableCellSelection() => Allow([]);
+
+    private void EnableOnlyBerriesSelection()
+    {
+        var resources = World.Cells.Cast<ABaseCell>().Where(cell => cell.AllTags.Contains(ResourceTag)).ToList();
+        Allow(resources);
+        PointAt<SelectCellEvent>(resources.LastOrDefault());
+    }
+
+    private void EnableOnlyMainUnitSelection()
+    {
+        if (UnitCell is not { } cell)
+            return;
+        Allow([cell]);
+        PointAt<SelectUnitEvent>(cell);
+    }
+
+    /// <summary>Where the lesson waits for one cell, only that one is open, whatever is selected at the moment.</summary>
+    private void EnableOnlyMovementSelection()
+    {
+        if (GetAwaitedCell() is { } awaited)
+        {
+            HideTags();
+            Allow(UnitCell is { } own ? [awaited, own] : [awaited]);
+            PointAt<UnitStoppedOnCellEvent>(awaited);
+        }
+        else if (_cgsc.GameState is UnitSelectedState selected)
+        {
+            Allow(selected.CellsInRange);
+            PointAt<SelectCellEvent>(selected.CellsInRange.FirstOrDefault());
+        }
+    }
+
+    private void EnableOnlyAttackSelection()
+    {
+        if (_cgsc.GameState is not UnitSelectedState selected)
+            return;
+        var cells = selected.UnitsInRange.Select(unit => unit.ContainerLocation).OfType<ABaseCell>().ToList();
+        Allow(cells);
+        PointAt<SelectUnitEvent>(cells.FirstOrDefault());
+    }
+
+    private void EnableOnlyOwnedCitySelection()
+    {
+        if (!World.TryGetAnyPlayerCity(PlayerNumber, out HexCity? city))
+            return;
+        Allow([city.BaseCell]);
+        PointAt<SelectCellEvent>(city.BaseCell);
+    }
+
+    private void RemoveCellSelectRestrictions()
+    {
+        IsSelectionRestricted = false;
+        _cgsc.RemoveCellSelectionRestriction();
+    }
+
+    private void Allow(List<ABaseCell> cells)
+    {
+        IsSelectionRestricted = true;
+        HideHand();
+        _cgsc.SetCellSelectionRestriction(cells);
+    }
+
+    private ABaseCell? GetAwaitedCell()
+    {
+        var wait = SceneManager.FindFirst<HexTutorialController>()?.CurrentStep?.WaitUntil as TutorialWaitUntilLevelContextActivatedPositionRelated;
+        return wait != null && World.TryGetCell(wait.RelatedCellPosition, out ABaseCell? cell) ? cell : null;
+    }
+
+    /// <summary>Until the next event of that kind.</summary>
+    private void PointAt<T>(ABaseCell? cell) where T : IEvent
+    {
+        if (cell == null)
+            return;
+        MapUI.OrNull()?.ShowGenericTapHandHint(cell.Transform.Position);
+        HideHandOn<T>();
+    }
+
+    private void HideHandOn<T>() where T : IEvent => _handSubscriptions.Add<T>(Events, _ => HideHand());
+
+    private void HideHand()
+    {
+        _handSubscriptions.End();
+        MapUI.OrNull()?.HideGenericTapHandHint();
+    }
+
+    private void OnCellSteppedOn(UnitStoppedOnCellEvent evt)
+    {
+        TryToHintAttack(evt.Cell);
+        if (!ReferenceEquals(evt.Unit.GetOwnerPlayer(), _player))
+            return;
+        playerUnitMoved.OnLevelContextActivated(evt.Cell.OffsetCoord);
+        CameraFocus(evt.Unit);
+    }
+
+    /// <summary>Each cell gets it once.</summary>
+    private bool TryToRestrictMovement(IBaseUnit unit, ABaseCell? cell)
+    {
+        if ((unit as ABaseUnit)?.GetOwnerPlayer() is not { PlayerNumber: PlayerNumber } || cell is not HexCell left || left.ContainsMapEntity<MovementModifierMO>())
+            return false;
+        World.CreateNewMovementModifiers(movementRestrictionObjectPreset, left);
+        return true;
+    }
+
+    private void OnRevealCells(RevealCellsInCellRadiusEvent evt)
+    {
+        if (_playerCity.Exists() && evt.FromCell == _playerCity.BaseCell)
+            MapUI.OrNull()?.GetCityRelatedEnemyHintTagPair(_enemyCity)?.HintTag.SetBorderOutlineActivity(false);
+        if (!evt.AnimateCameraAndPlaySound)
+            return;
+        revealLvlUpRewardCollected.OnLevelContextActivated();
+        if (_playerCity.Exists())
+            _playerCity.SetBonusUnitCap(_playerCity.BonusUnitCap + 2, true);
+    }
+
+    private void HandleSelectUnit(SelectUnitEvent evt)
+    {
+        if (!ReferenceEquals(evt.Unit.GetOwnerPlayer(), _player))
+            return;
+        if (evt.Unit.ContainerLocation is ABaseCell cell && !TryToHintAttack(cell))
+            TryToHintMove(evt.Unit, cell);
+        playerUnitSelected.OnLevelContextActivated();
+    }
+
+    private void HandleNewTurn()
+    {
+        playerNewTurn.OnLevelContextActivated();
+        if (IsHeldByPlayer(_enemyCity))
+        {
+            HideEnemyCityTag();
+            PointAtCaptureSign(_enemyCity);
+            _handSubscriptions.Add<CitySiegeEndedEvent>(Events, OnCitySiegeEnded);
+            HideHandOn<CityCapturedEvent>();
+        }
+        else if (_playerInitialUnit.Exists() && _cgsc.CanCaptureCity(_playerInitialUnit) && _playerInitialUnit.TryGetMapEntityIfOnCell(out HexCity? city))
+        {
+            PointAtCaptureSign(city);
+        }
+    }
+
+    private void PointAtCaptureSign(HexCity city)
+    {
+        HideHand();
+        MapUI.OrNull()?.ShowGenericTapHandHint(city.GetPosition(), CaptureHandOffset);
+    }
+
+    private void OnCitySiegeEnded(CitySiegeEndedEvent evt)
+    {
+        HideHand();
+        if (ReferenceEquals(evt.City, _enemyCity))
+            ShowEnemyCityTag(showBorder: false);
+    }
+
+    private void OnAnyCityCaptured()
+    {
+        HideHand();
+        if (!World.TryGetAnyPlayerCity(PlayerNumber, out _playerCity))
+            throw new InvalidOperationException("Player city not found");
+        playerCapturedCity.OnLevelContextActivated();
+    }
+
+    private void OnUseTechnologyOnCell(UseTechnologyOnCellPAEvent evt)
+    {
+        if (evt.TechnologyPreset.Type == TechnologyType.Resource)
+            playerGatheredBerries.OnLevelContextActivated();
+    }
+
+    private void OnCellSelected(CellSelectedEvent evt)
+    {
+        if (_playerCity.Exists() && evt.Cell == _playerCity.BaseCell)
+            playerCitySelected.OnLevelContextActivated();
+    }
+
+    private void OnCellChange(CellChangeEvent evt)
+    {
+        if (_playerCity.Exists() && evt.Cell == _playerCity.BaseCell && evt.Change == ChangeType.EntityAdded && evt.MapEntity is ABaseUnit)
+            playerTrainUnit.OnLevelContextActivated();
+    }
+
+    private void OnCellUIOpened(CellUIOpenedEvent evt)
+    {
+        if (evt.Cell.AllTags.Contains(ResourceTag))
+            resourcesCellSelected.OnLevelContextActivated();
+    }
+
+    /// <summary>A hint about a city takes the place of the sign above it.</summary>
+    private void HandleHintToggle(ToggleHintButtonNotification evt)
+    {
+        if (evt.Hint is not CaptureCityHint)
+            return;
+        if (evt.State)
+            HideEnemyCityTag();
+        else if (!IsHeldByPlayer(_enemyCity))
+            ShowEnemyCityTag(showBorder: false);
+    }
+
+    /// <summary>One step towards the rival's city, over land that can be walked.</summary>
+    private bool TryToHintMove(ABaseUnit unit, ABaseCell cell)
+    {
+        var goal = _enemyCity.BaseCell;
+        if (unit.BaseData.MovementPoints <= Fixed64.Zero || cell == goal || GetAwaitedCell() != null)
+            return false;
+        var next = cell.GetCachedNeighbours()?.OfType<ABaseCell>().Where(IsWalkable).MinBy(neighbour => neighbour.GetCellDistance(goal));
+        if (next == null)
+            return false;
+        if (next == goal)
+            HideEnemyCityTag();
+        MapUI.OrNull()?.ShowMoveToCellTag(next.Transform.LocalPosition, showCityBorder: false, HideMoveTag);
+        HideTagsWhenTheyAreOld();
+        return true;
+    }
+
+    private static bool IsWalkable(ABaseCell cell) =>
+        cell.Data.TerrainTilePreset is { } terrain && (terrain.TerrainTags & (TerrainTag.Water | TerrainTag.Ocean | TerrainTag.Impassable | TerrainTag.Mountains)) == 0;
+
+    private bool TryToHintAttack(ABaseCell cell)
+    {
+        if (!_enemyUnit.Exists() || _enemyUnit.ContainerLocation is not ABaseCell enemyCell || cell.GetCachedNeighbours()?.Contains(enemyCell) != true)
+            return false;
+        MapUI.OrNull()?.ShowAttackEnemyTag(enemyCell.Transform.LocalPosition, showCityBorder: true, HideAttackTag);
+        HideTagsWhenTheyAreOld();
+        return true;
+    }
+
+    private void HideTagsWhenTheyAreOld()
+    {
+        Events.RegisterOnce<CellClickedEvent>(HideMoveTagOnTap);
+        Events.RegisterOnce<UnitAttackedEvent>(HideAttackTagOnBlow);
+        Events.RegisterOnce<ShowNextHintEvent>(HideTagsForHint);
+    }
+
+    private void HideMoveTagOnTap(CellClickedEvent evt) => HideMoveTag();
+    private void HideAttackTagOnBlow(UnitAttackedEvent evt) => HideAttackTag();
+    private void HideTagsForHint(ShowNextHintEvent evt) => HideTags();
+    private void HideMoveTag() => MapUI.OrNull()?.HideMoveToCellTag();
+    private void HideAttackTag() => MapUI.OrNull()?.HideAttackEnemyTag();
+
+    private void HideTags()
+    {
+        HideMoveTag();
+        HideAttackTag();
+    }
+
+    private bool IsHeldByPlayer(HexCity city) => ReferenceEquals(city.BaseCell.Units?.FirstOrDefault()?.GetOwnerPlayer(), _player);
+
+    private void ShowEnemyCityTag(bool showBorder)
+    {
+        if (MapUI is { } map && map.GetCityRelatedEnemyHintTagPair(_enemyCity) == null && map.GetAvailableCityEnemyHintTag() is { } tag)
+            map.ShowEnemyCityTag(_cgsc, new CityAndCityHintTagPair(tag, _enemyCity), _enemyCity.GetPosition(), showBorder);
+    }
+
+    private void HideEnemyCityTag() => MapUI?.HideEnemyCityTag(MapUI?.GetCityRelatedEnemyHintTagPair(_enemyCity));
+}

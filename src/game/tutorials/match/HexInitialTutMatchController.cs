@@ -1,0 +1,222 @@
+using Analytics;
+using Engine.Animation;
+using Engine.Ui;
+using Map.Rules;
+using Tavu.Modules;
+using Tavu.Tutorials;
+using Tavu.TurnBasedGame.Map.Controls;
+using Tavu.TurnBasedGame.Map.GameActions;
+using Tavu.View.Window;
+using UI.LevelUI;
+
+namespace Tutorials;
+
+using Tavu.Core.Events;
+
+/// <summary>
+/// Leads the first match: a ship sails in, somebody says welcome, and a lesson begins. Here stands how it begins and ends; the other side
+/// tells the lesson what the player does, and the player what to tap. Others know by its presence that this is the first match.
+/// </summary>
+public sealed partial class HexInitialTutMatchController : AServiceManager<HexInitialTutMatchController>
+{
+    private const int PlayerNumber = 1, EnemyNumber = 2;
+
+    [Authored] private LevelObjectiveData levelObjective = null!;
+    [Authored] private WindowDefinition TutorialWelcomeWindow = null!;
+    /// <summary>Where the ship comes from, and where it drops anchor.</summary>
+    [Authored] private Position2D animStartPos = new(0, 1);
+    [Authored] private Position2D animEndPos = new(1, 1);
+    /// <summary>The ship takes its time.</summary>
+    [Authored] private float initialIntroAnimationSpeed = 0.35f;
+    /// <summary>Seconds between the camera's way back and the first words.</summary>
+    [Authored] private float openWelcomeWindowDelay = 1;
+    [Authored] private float cameraAnimStartScale = 5;
+    [Authored] private float cameraAnimDuration = 1;
+
+    private readonly EventSubscriptions _subscriptions = new();
+    private ClassicGameStateController _cgsc = null!;
+    private LevelUIController? _levelUIController;
+    private CameraController? _cameraController;
+    private HexPlayer _player = null!;
+    private ABaseUnit _playerInitialUnit = null!;
+    private HexCity? _playerCity;
+    private HexCity _enemyCity = null!;
+    private ABaseUnit? _enemyUnit;
+    private float? _animationSpeedBeforeIntroTweak;
+
+    private MapUIController? MapUI => _levelUIController.OrNull()?.MapUIController;
+    private LevelObjectiveDisplay? ObjectiveDisplay => _levelUIController.OrNull()?.LevelObjectiveDisplay;
+    private Button? SkipButton => _levelUIController.OrNull()?.SkipInitialTutorial;
+    private GameWorld World => _cgsc.GameWorld;
+
+    public void CameraFocusInitialUnit() => CameraFocus(_playerInitialUnit);
+    public void CameraFocusInitialCity() => CameraFocus(_playerCity);
+
+    protected override void WhenStarted()
+    {
+        base.WhenStarted();
+        Report("Initial_Match_Started");
+        // The scene is gone when the result closes.
+        AGame.Service<LevelManager>().OnLevelFinished.AddOnce(MarkFirstMatchAsPlayed);
+    }
+
+    protected override void WhenEnabled()
+    {
+        base.WhenEnabled();
+        var match = AGame.Service<AGameController>();
+        _cgsc = (ClassicGameStateController)match.GameStateController;
+        _levelUIController = (match as GameController)?.LevelUIController;
+        FindPieces();
+        PrepareInterface();
+        PrepareCamera();
+        ListenToCommands();
+        ListenToMatch();
+        BeginLesson();
+    }
+
+    protected override void WhenDisabled()
+    {
+        StopListeningToCommands();
+        _subscriptions.End();
+        _handSubscriptions.End();
+        RestoreSpeed();
+        _cameraController.OrNull()?.RegisterControls();
+        base.WhenDisabled();
+    }
+
+    private static void Report(string step)
+    {
+        if (AGame.TryGetService(out IAnalytics? analytics) && analytics is OrbitanneAnalyticsManager statistics)
+            statistics.LogFinishedTutorialStep(step);
+    }
+
+    private static void MarkFirstMatchAsPlayed(ILevelContext? level) => SaveData.PlayerProfileData.InitialLevelTutorialFinished = true;
+
+    private void FindPieces()
+    {
+        if (!World.TryGetAnyPlayerCity(EnemyNumber, out HexCity? enemyCity))
+            throw new InvalidOperationException("Enemy city not found");
+        _enemyCity = enemyCity;
+        _playerCity = null;
+        _player = (HexPlayer)World.Players[PlayerNumber];
+        // Not who waits aboard the ship.
+        _playerInitialUnit = UnitsOf(PlayerNumber).First(unit => unit is not ShipHexUnit && unit.ContainerLocation is ABaseCell);
+        _enemyUnit = UnitsOf(EnemyNumber).FirstOrDefault();
+    }
+
+    private List<ABaseUnit> UnitsOf(int player)
+    {
+        List<ABaseUnit> units = [];
+        World.GetOwnedUnits(player, units);
+        return units;
+    }
+
+    private void PrepareInterface()
+    {
+        if (!_levelUIController.Exists())
+            return;
+        _levelUIController.MainUI.ActivateTutorialSetup();
+        _levelUIController.DisableTopUI();
+        _levelUIController.SettingsButton.SceneObject.SetActive(false);
+        ShowEnemyCityTag(showBorder: true);
+    }
+
+    /// <summary>The player moves no camera in this match: the lesson shows what matters.</summary>
+    private void PrepareCamera()
+    {
+        _cameraController = SceneManager.FindFirst<CameraController>();
+        var scale = _cameraController?.CameraScale ?? 1;
+        if (_cameraController != null)
+        {
+            _cameraController.CameraScale = cameraAnimStartScale;
+            _cameraController.UnregisterControls();
+        }
+        if (World.TurnNumber <= 1)
+            World.MapSequencer.AppendMapEvent(new CallbackSequenceAction(() => PlayIntro(scale)));
+    }
+
+    private void BeginLesson()
+    {
+        ObjectiveDisplay.OrNull()?.DisplayNewObjective(levelObjective, 0);
+        _subscriptions.Add<EventTutorialStepStarted>(VevIvaz.EventAggregator, evt => ObjectiveDisplay.OrNull()?.DisplayNewObjective(levelObjective, evt.StepIndex));
+        AGame.Service<ITutorialsManager>().TryStartTutorialIfReady(levelObjective.TutSubSteps, HandleTutorialEnd);
+    }
+
+    private void PlayIntro(float cameraScale)
+    {
+        if (UnitsOf(PlayerNumber).OfType<ShipHexUnit>().FirstOrDefault() is { } ship && World.TryGetCell(animStartPos, out ABaseCell? start) && World.TryGetCell(animEndPos, out ABaseCell? end))
+            SailIn(ship, start, end);
+        World.MapSequencer.AppendMapEvent(new CallbackSequenceAction(() =>
+        {
+            RestoreSpeed();
+            if (!_cameraController.Exists())
+                return;
+            var camera = _cameraController;
+            Tweens.To(() => camera.CameraScale, value => camera.CameraScale = value, cameraScale, cameraAnimDuration).Eased(Ease.InOutQuad).On(camera)
+                .OnComplete(() => StartRoutine(WelcomeAfterPause()));
+        }));
+    }
+
+    private void SailIn(ShipHexUnit ship, ABaseCell start, ABaseCell end)
+    {
+        _animationSpeedBeforeIntroTweak = VevIvaz.Instance!.AnimationSpeedFactor;
+        VevIvaz.Instance.AnimationSpeedFactor = initialIntroAnimationSpeed;
+        ship.ResetMovementPoints();
+        if (HexPathfinding.TryFindPath(ship, end, World, maxTurns: 1, useVisibilityCheck: false, out var path))
+        {
+            Report("Loading_Finished");
+            World.MapEventAggregator.Trigger(new UnitCompoundMovePAEvent(ship, path, _player, DirectMoveByPlayer: false, Rotate: true));
+        }
+        else
+        {
+            Debug.LogError("Cannot find path!");
+        }
+        TryToRestrictMovement(ship, start);
+    }
+
+    /// <summary>Whatever ends the ship's way: no later match may be as slow.</summary>
+    private void RestoreSpeed()
+    {
+        if (_animationSpeedBeforeIntroTweak is { } speed && VevIvaz.Instance is { } game)
+            game.AnimationSpeedFactor = speed;
+        _animationSpeedBeforeIntroTweak = null;
+    }
+
+    private IEnumerator WelcomeAfterPause()
+    {
+        yield return Wait.Seconds(openWelcomeWindowDelay);
+        if (World.TurnNumber <= 1)
+            AGame.Service<WindowManager>().OpenWindowOnRoot(TutorialWelcomeWindow, null, _ => HandleSkipButtonActivation());
+    }
+
+    private void HandleSkipButtonActivation()
+    {
+        if (!this.Exists() || SkipButton is not { } button)
+            return;
+        button.SceneObject.SetActive(true);
+        button.Clicked.Remove(HandleSkipButtonClick);
+        button.Clicked.Add(HandleSkipButtonClick);
+    }
+
+    /// <summary>Who skips the lesson has won.</summary>
+    private void HandleSkipButtonClick()
+    {
+        SceneManager.FindFirst<HexTutorialController>()?.SkipTutorial();
+        World.MapEventAggregator.Trigger(new ForceWinGameEvent(PlayerNumber));
+    }
+
+    private void HandleTutorialEnd()
+    {
+        if (!this.Exists())
+            return;
+        ObjectiveDisplay.OrNull()?.SetObjectiveListAsCompleted();
+        SkipButton.OrNull()?.SceneObject.SetActive(false);
+        SkipButton.OrNull()?.Clicked.Remove(HandleSkipButtonClick);
+    }
+
+    private void CameraFocus(IMapEntity? entity)
+    {
+        if (entity is Component { } thing && thing.Exists())
+            World.MapSequencer.AppendMapEvent(new MoveCameraSAction(entity, 0.3f, 10, Ease.InOutQuad));
+    }
+}
