@@ -9,6 +9,7 @@ using Tavu.TurnBasedGame.Map.Controls;
 using Tavu.TurnBasedGame.Map.GameActions;
 using Tavu.TurnBasedGame.Research;
 using Tavu.View.Window;
+using Tutorials;
 using UI.LevelUI;
 
 namespace Map.Rules;
@@ -123,10 +124,10 @@ public sealed partial class ClassicGameStateController : AGameStateController
     private static Vector3? FindRealm(IPlayer player) =>
         player.OwnedEntities?.OfType<HexCity>().FirstOrDefault()?.GetPosition() ?? player.OwnedEntities?.OfType<ABaseUnit>().FirstOrDefault()?.GetPosition();
 
-    /// <summary>The camera begins close to the player's realm and draws back. The first turn does not wait for it.</summary>
+    /// <summary>The camera begins close to the player's realm and draws back. The first turn does not wait for it. The first match has a beginning of its own.</summary>
     private void ShowRealm(IPlayer player)
     {
-        if (FindRealm(player) is not { } place || !AGame.TryGetService(out CameraController? camera))
+        if (AGame.IsServiceRegistered<HexInitialTutMatchController>() || FindRealm(player) is not { } place || !AGame.TryGetService(out CameraController? camera))
             return;
         var scale = camera.CameraScale;
         (camera.LookAtPosition, camera.CameraScale) = (place, NearScale);

@@ -48,9 +48,6 @@ public sealed class HexHintsManager : Component, IOnScreenPrepareListener
 
     private IMapEventAggregator Events => _gameStateController!.World.MapEventAggregator;
 
-    /// <summary>While a lesson allows only some cells, a bubble would lead away from it.</summary>
-    private static bool IsPlayerLed => AGame.TryGetService(out HexInitialTutMatchController? firstMatch) && firstMatch.IsSelectionRestricted;
-
     public void OnScreenPrepare(BaseScreenController screenController)
     {
         if (!AGame.TryGetService(out AGameController? match) || match.GameStateController is not ClassicGameStateController controller || Hints.Length == 0)
@@ -217,11 +214,11 @@ public sealed class HexHintsManager : Component, IOnScreenPrepareListener
     {
         while (true)
         {
-            while (_isRoutinePaused || IsPlayerLed || _activeHint is { IsCompleted: false })
+            while (_isRoutinePaused || HexInitialTutMatchController.IsLeading || _activeHint is { IsCompleted: false })
                 yield return null;
             for (var idle = 0f; idle < CurrentHintTime && !_isRoutinePaused; idle += Clock.Delta)
                 yield return null;
-            if (!_isRoutinePaused && !IsPlayerLed && _activeHint is not { IsCompleted: false } && GetNextHint(checkIfCompleted: true, getCircularWithoutPriorities: false) is { } hint)
+            if (!_isRoutinePaused && !HexInitialTutMatchController.IsLeading && _activeHint is not { IsCompleted: false } && GetNextHint(checkIfCompleted: true, getCircularWithoutPriorities: false) is { } hint)
                 DisplayHint(hint, focusImmediately: false);
             yield return null;
         }

@@ -45,6 +45,9 @@ public sealed partial class HexInitialTutMatchController
     /// <summary>Whether only chosen cells can be tapped.</summary>
     public bool IsSelectionRestricted { get; private set; }
 
+    /// <summary>The player is led from step to step: nothing else should call him away.</summary>
+    public static bool IsLeading => AGame.TryGetService(out HexInitialTutMatchController? match) && match.IsSelectionRestricted;
+
     private IMapEventAggregator Events => World.MapEventAggregator;
     private ABaseCell? UnitCell => _playerInitialUnit.Exists() ? _playerInitialUnit.ContainerLocation as ABaseCell : null;
 

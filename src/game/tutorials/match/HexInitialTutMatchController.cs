@@ -65,6 +65,7 @@ public sealed partial class HexInitialTutMatchController : AServiceManager<HexIn
         base.WhenEnabled();
         var match = AGame.Service<AGameController>();
         _cgsc = (ClassicGameStateController)match.GameStateController;
+        _cgsc.Taps.CanHurryActions = false;
         _levelUIController = (match as GameController)?.LevelUIController;
         FindPieces();
         PrepareInterface();
@@ -129,6 +130,8 @@ public sealed partial class HexInitialTutMatchController : AServiceManager<HexIn
         if (_cameraController != null)
         {
             _cameraController.CameraScale = cameraAnimStartScale;
+            if (World.TryGetCell(animEndPos, out ABaseCell? anchorage))
+                _cameraController.LookAtPosition = anchorage.Transform.Position;
             _cameraController.UnregisterControls();
         }
         if (World.TurnNumber <= 1)

@@ -5,6 +5,7 @@ using Tavu.TurnBasedGame.Research;
 using Tavu.View.Window;
 using UI.LevelUI.Events;
 using UI.Window;
+using Tutorials;
 
 namespace UI.LevelUI;
 
@@ -85,9 +86,10 @@ public sealed partial class LevelUIController
 
     private void HandleGameStateChanged(GameStateChangedEvent change) => DisplayUI();
 
+    /// <summary>In the first match the lesson says what a new turn brings.</summary>
     private void HandleNextTurnStarted(int playerNumber)
     {
-        if (World.GetPlayerByItsNumber(playerNumber) is not { IsLocalPlayer: true })
+        if (AGame.IsServiceRegistered<HexInitialTutMatchController>() || World.GetPlayerByItsNumber(playerNumber) is not { IsLocalPlayer: true })
             return;
         var limit = World.MapData is SinglePlayerMapData { MaxTurnsLimitEnabled: true } match ? match.MaxTurnsLimit : NewTurnPopupController.NoLimit;
         _newTurnPopupController.Show(World.TurnNumber, limit, _gameStateController!.GetTotalIncomePerTurn(playerNumber), _gameStateController.IsLastTurn);

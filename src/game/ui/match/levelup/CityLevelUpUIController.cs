@@ -4,6 +4,7 @@ using Shop;
 using Tavu.CustomUI.DynamicObjectList;
 using Tavu.Modules;
 using Tavu.View.Behaviour;
+using Tutorials;
 
 namespace UI.LevelUI;
 
@@ -32,8 +33,8 @@ public sealed class CityLevelUpUIController : BaseParentViewBehaviour
     public void DisplayUI(AGameStateController gameStateController, BaseCity city)
     {
         (_city, _player) = (city, city.GetOwnerPlayer()!);
-        _isRerollAvailable = _showReroll;
-        rerollButtonParent?.SetActive(_showReroll);
+        _isRerollAvailable = _showReroll && !AGame.IsServiceRegistered<HexInitialTutMatchController>();
+        rerollButtonParent?.SetActive(_isRerollAvailable);
         _view.Lift(city.BaseCell.Transform.Position);
         SetupRewards();
     }

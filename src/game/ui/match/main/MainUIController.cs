@@ -41,7 +41,8 @@ public sealed class MainUIController : ParentViewBehaviour
         _mainUIControllerCG.TweenAlpha(active ? 1 : 0, FadeSeconds).Delay(active ? 0 : FadeSeconds).OnComplete(() => SetPressable(active));
     }
 
-    public void SetInteractablityNextActorButton(bool interactable) => _nextActorButtonController.Button.Interactable = interactable;
+    /// <summary>What cannot be pressed for long is not there.</summary>
+    public void SetInteractablityNextActorButton(bool interactable) => _nextActorButtonController.Button.SceneObject.SetActive(interactable);
     public void SetInteractablityEndTurnButton(bool interactable) => _endTurnButtonActorController.EndTurnButton.Interactable = interactable;
 
     protected override void WhenStarted()

@@ -4,6 +4,7 @@ using Tavu.Currency;
 using Tavu.StateControls.Toggle;
 using Tavu.View.Behaviour;
 using Tavu.View.Window;
+using Tutorials;
 
 namespace UI.LevelUI;
 
@@ -87,7 +88,7 @@ public sealed class IngameTopUIController : ParentViewBehaviour
     /// <summary>Once at a time.</summary>
     public void ShowScoreWindow()
     {
-        if (_scoreWindowOpened || _gameStateController is not { World: var world })
+        if (_scoreWindowOpened || _gameStateController is not { World: var world } || AGame.IsServiceRegistered<HexInitialTutMatchController>())
             return;
         var players = new IngameScoreWindowController.Params(world.GetPlayerByItsNumber(_targetPlayer) as HexPlayer, world.Players);
         _scoreWindowOpened = MatchWindows.Open(_ingameScoreWindow, players, _ => _scoreWindowOpened = false) != null;

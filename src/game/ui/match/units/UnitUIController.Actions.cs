@@ -1,6 +1,7 @@
 using Engine.Ui;
 using Tavu.Currency;
 using Tavu.Modules;
+using Tutorials;
 
 namespace UI.LevelUI;
 
@@ -94,7 +95,7 @@ public sealed partial class UnitUIController
         Offer(DiscoverInteractableMapObjectBtn, isOwned && unit.BaseData is IAbleToDiscoverInteractibleObject { CanDiscoverInteractibleNow: true });
         Offer(DisbandUnitBtn, canDisband);
         Offer(DefensiveStanceBtn, isOwned && CanDefend());
-        NextUnitBtn.SceneObject.SetActive(isOwned && _showNextUnitBtn);
+        NextUnitBtn.SceneObject.SetActive(isOwned && _showNextUnitBtn && !HexInitialTutMatchController.IsLeading);
         ActionsParent.SetActive(offered.Count > 0);
         RememberOffered(offered);
         if (isOwned)
@@ -134,7 +135,8 @@ public sealed partial class UnitUIController
         && _gameStateController!.GameState is UnitSelectedState { IsCellUnitTechnologyAvailable: true };
 
     private bool CanDefend() =>
-        _targetUnit is { DefensiveStanceActive: false, ActionPoints: > 0 } unit && unit.MovementPoints > Fixed64.Zero && DefensiveStanceShowCondition?.Evaluate() != false;
+        _targetUnit is { DefensiveStanceActive: false, ActionPoints: > 0 } unit && unit.MovementPoints > Fixed64.Zero && DefensiveStanceShowCondition?.Evaluate() != false
+        && !AGame.IsServiceRegistered<HexInitialTutMatchController>();
 
     private ABaseCell? FindCell() => _targetUnit!.TryCastParentContainerToCell(out ABaseCell? cell) ? cell : null;
     private IInteractableMO? FindPlace() => FindCell()?.GetMapEntityOnCell<IInteractableMO>();

@@ -1,0 +1,182 @@
+using Larkmere.Tests.Levels;
+using Map.Rules;
+using Tavu.TurnBasedGame.Research;
+using Tavu.Tutorials;
+using Tavu.View.Window;
+using Tutorials;
+using UI.LevelUI;
+using Xunit;
+
+namespace Larkmere.Tests.Tutorials;
+
+/// <summary>The scripted first match, played by somebody who does only what the lark says.</summary>
+public class FirstMatchTests : LevelFixture
+{
+    protected override float FrameSeconds => 0.1f;
+
+    private static ClassicGameStateController Match => SceneManager.FindFirst<ClassicGameStateController>()!;
+    private static HexTutorialController? Lesson => SceneManager.FindFirst<HexTutorialController>();
+    private static HexPlayer Keeper => Match.GameWorld.Players[1];
+
+    [Fact]
+    public void Who_does_what_the_lark_says_lights_the_beacon()
+    {
+        Begin();
+        var steps = new List<string>();
+        while (Lesson is { CurrentStep: { } step })
+        {
+            steps.Add(step.StepName);
+            Do(step.StepName);
+            Assert.True(Host.StepUntil(() => Lesson?.CurrentStep != step, 60), $"The step {step.StepName} never ends");
+            Host.StepUntil(() => Lesson is not { IsCurrentStepFinished: true });
+        }
+        Assert.Equal(21, steps.Count);
+        Assert.True(AGame.Service<ITutorialsManager>().IsTutorialFlagCompleted(Assets.Load<global::Tavu.Tutorials.CompletionFlags.TutorialFlag>("TutorialFirstMatchFlag")!));
+        Match.MapEventAggregator!.Trigger(new EndTurnPAEvent(1));
+        SailHome();
+        Assert.Equal(1, VevIvaz.Instance!.AnimationSpeedFactor);
+    }
+
+    [Theory]
+    [InlineData(3)]
+    [InlineData(12)]
+    [InlineData(18)]
+    public void Who_skips_the_lesson_has_won(int atStep)
+    {
+        Begin();
+        while (Lesson!.CurrentStepIndex + 1 < atStep)
+        {
+            var step = Lesson.CurrentStep!;
+            Do(step.StepName);
+            Assert.True(Host.StepUntil(() => Lesson is { IsCurrentStepFinished: false } && Lesson.CurrentStep != step, 60));
+        }
+        SceneManager.FindFirst<LevelUIController>()!.SkipInitialTutorial!.Clicked.Invoke();
+        SailHome();
+        Assert.Null(Lesson);
+    }
+
+    private void Begin()
+    {
+        Levels.StartPredefinedMap(Worlds.TutorialLevel, "Tutorial", isTutorial: true);
+        Assert.True(Host.StepUntil(() => Lesson?.CurrentStep != null, 60));
+    }
+
+    /// <summary>Closes what tells of the victory.</summary>
+    private void SailHome()
+    {
+        Assert.True(Host.StepUntil(() =>
+        {
+            if (VevIvaz.WindowManager.GetTopWindow() is { State: WindowDetail.WindowState.Opened } window)
+                window.WindowController!.CloseWindow();
+            return SaveData.PlayerProfileData.InitialLevelTutorialFinished;
+        }, 120));
+        Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager is { CurrentScreenID: "PlayView", NextScreenName: null }, 60));
+    }
+
+    /// <summary>Each word of the lark as a tap of the player.</summary>
+    private void Do(string step)
+    {
+        Host.StepUntil(() => Lesson is { IsCurrentStepFinished: false } && !Match.World.MapSequencer.IsMapEventPlaying, 60);
+        switch (step)
+        {
+            case "Arrive":
+                break;
+            case "Welcome":
+                Host.StepUntil(() => VevIvaz.WindowManager.GetTopWindow() is { State: WindowDetail.WindowState.Opened });
+                VevIvaz.WindowManager.GetTopWindow()!.WindowController!.CloseWindow();
+                break;
+            case "Land" or "Research" or "Lit":
+                Host.StepSeconds(1);
+                Lesson!.TapToContinueButton!.Clicked.Invoke();
+                break;
+            case "Select" or "Again":
+                Tap(Unit<HexLandUnit>());
+                break;
+            case "Village":
+                Tap(2, 3);
+                break;
+            case "Room":
+                Tap(4, 2);
+                break;
+            case "Wait" or "Income" or "Hold":
+                Match.MapEventAggregator!.Trigger(new EndTurnPAEvent(1));
+                break;
+            case "Capture" or "Beacon":
+                var conqueror = Keeper.GetOwnedEntitiesOfType<HumanoidHexUnit>()!.First(unit => Match.CanCaptureCity(unit));
+                Match.MapEventAggregator!.Trigger(new CaptureCityByUnitPAEvent(conqueror));
+                break;
+            case "City":
+                Tap(2, 3);
+                break;
+            case "Train":
+                Use<ABuildUnitTechnologyPreset>(2, 3);
+                break;
+            case "Berries":
+                Tap(2, 4);
+                break;
+            case "Gather":
+                Use<ICityDevelopmentGatherResourcePreset>(2, 4);
+                break;
+            case "More":
+                Tap(3, 3);
+                Use<ICityDevelopmentGatherResourcePreset>(3, 3);
+                break;
+            case "Gift":
+                Assert.True(Host.StepUntil(() => SceneManager.FindFirst<CityLvlUpRewardBtnController>() != null, 60));
+                SceneManager.FindFirst<CityLvlUpRewardBtnController>()!.GetBelow<Engine.Ui.Button>()!.Clicked.Invoke();
+                break;
+            case "March":
+                March();
+                break;
+        }
+    }
+
+    /// <summary>To the last town, striking the scout until he falls.</summary>
+    private void March()
+    {
+        var unit = Keeper.GetOwnedEntitiesOfType<HumanoidHexUnit>()!.First(own => own.ContainerLocation is HexCell);
+        for (var turn = 0; turn < 12 && Cell(7, 4) != unit.ContainerLocation as HexCell; turn++)
+        {
+            Match.SelectUnit(unit);
+            Host.StepSeconds(0.3f);
+            if (Match.GameState is UnitSelectedState { HasEnemyInRange: true } near)
+            {
+                Match.MapEventAggregator!.Trigger(new UnitAttackPAEvent(unit, near.UnitsInRange[0], Keeper, ReplaceDefeatedUnit: true));
+            }
+            else if (Match.GameState is UnitSelectedState { CellsInRange: { Count: > 0 } reach })
+            {
+                reach.MinBy(cell => cell.GetCellDistance(Cell(7, 4)))!.OnClicked();
+            }
+            Host.StepUntil(() => !Match.World.MapSequencer.IsMapEventPlaying && Match.GameState is not WaitingForActionToEndState, 60);
+            Host.StepSeconds(1);
+            if (Cell(7, 4) == unit.ContainerLocation as HexCell)
+                return;
+            var number = Match.World.TurnNumber;
+            Match.MapEventAggregator!.Trigger(new EndTurnPAEvent(1));
+            Host.StepUntil(() => Match.World.TurnNumber > number && Match.GameState is WaitingForInputState, 60);
+        }
+    }
+
+    private void Use<T>(int x, int y)
+    {
+        var cell = Cell(x, y);
+        var technology = Keeper.ResearchTree.GetSortedValidCellTechnologies(Match.World, cell, 1, ResearchScope.OnlyUnlocked).Select(offer => offer.Technology.Preset)
+            .Concat(Keeper.ResearchTree.BuildUnitTechnologies.Where(offer => offer.IsUnlocked).Select(offer => offer.Preset)).First(preset => preset is T)!;
+        Match.MapEventAggregator!.Trigger(new UseTechnologyOnCellPAEvent(technology, cell, null, 1));
+    }
+
+    private static T Unit<T>() where T : ABaseUnit => Keeper.GetOwnedEntitiesOfType<T>()!.First(unit => unit.ContainerLocation is HexCell);
+
+    private static HexCell Cell(int x, int y) => Match.GameWorld.TryGetCell(new Position2D(x, y), out HexCell? cell) ? cell : throw new ArgumentException($"No cell {x}, {y}");
+
+    private void Tap(ABaseUnit unit) => Tap((HexCell)unit.ContainerLocation!);
+    private void Tap(int x, int y) => Tap(Cell(x, y));
+
+    /// <summary>What the lesson has closed cannot be tapped.</summary>
+    private void Tap(HexCell cell)
+    {
+        Assert.True(Match.CanTap(cell), $"{cell.OffsetCoord} cannot be tapped");
+        cell.OnClicked();
+        Host.StepSeconds(0.3f);
+    }
+}
