@@ -23,12 +23,16 @@ public class StartUpTests() : HostFixture("Start", GameContent.Folder)
         Assert.Equal(1, SessionsCounterHandler.SessionsCounter);
     }
 
-    [Fact]
-    public void The_first_screen_takes_the_place_of_the_loader()
+    [Theory]
+    [InlineData(false, "FirstMatch")]
+    [InlineData(true, "PlayView")]
+    public void The_first_screen_takes_the_place_of_the_loader(bool knowsFirstMatch, string screen)
     {
+        if (knowsFirstMatch)
+            StartedGameFixture.SkipFirstMatch(Host);
         Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager?.ActiveSceneController?.HasFocus == true));
         Host.Step(2);
-        Assert.Equal("PlayView", VevIvaz.ScreenManager.CurrentScreenID);
+        Assert.Equal(screen, VevIvaz.ScreenManager.CurrentScreenID);
         Assert.Null(SceneManager.Find("Start"));
         Assert.Equal(60, Clock.TargetFrameRate);
     }
@@ -52,6 +56,7 @@ public class StartUpTests() : HostFixture("Start", GameContent.Folder)
     [Fact]
     public void A_player_who_only_looks_in_impatiently_leaves_a_clean_log()
     {
+        StartedGameFixture.SkipFirstMatch(Host);
         Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager?.ActiveSceneController?.HasFocus == true));
         Host.Press(Key.Back);
         Host.Press(Key.Back);

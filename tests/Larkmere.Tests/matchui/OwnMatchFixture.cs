@@ -6,9 +6,9 @@ using Xunit;
 namespace Larkmere.Tests.MatchUi;
 
 /// <summary>Base of tests that play a whole match on a map of the player's own, with its interface, from his first turn on.</summary>
-public abstract class OwnMatchFixture : HostFixture
+public abstract class OwnMatchFixture : StartedGameFixture
 {
-    protected OwnMatchFixture() : base("Start", GameContent.Folder)
+    protected OwnMatchFixture()
     {
         Await(() => VevIvaz.ScreenManager?.ActiveSceneController is PlayViewController { HasFocus: true });
         VevIvaz.ScreenManager.ChangeScreen(ScreenIDs.CUSTOM_MAP_SCREEN);

@@ -6,11 +6,11 @@ using Xunit;
 namespace Larkmere.Tests.Menus;
 
 /// <summary>Maps of the player's own making, with mouse and keyboard.</summary>
-public class CustomMapTests : HostFixture
+public class CustomMapTests : StartedGameFixture
 {
     private readonly CustomMapMenuScreenController _screen;
 
-    public CustomMapTests() : base("Start", GameContent.Folder)
+    public CustomMapTests()
     {
         Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager?.ActiveSceneController?.HasFocus == true));
         Host.StepSeconds(0.5f);

@@ -21,6 +21,8 @@ public abstract class PictureFixture
         {
             using var host = new WindowHost(new HostSettings(scene, [GameContent.Folder, Path.Combine(Here, "content")], data, width, height, SmoothEdges: true));
             host.Step(2);
+            if (scene == "Start")
+                StartedGameFixture.SkipFirstMatch(host);
             play(host);
         }
         finally

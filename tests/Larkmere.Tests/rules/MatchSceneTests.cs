@@ -5,9 +5,9 @@ using Xunit;
 namespace Larkmere.Tests.Rules;
 
 /// <summary>The way of a player into a match and back, with the mouse.</summary>
-public class MatchSceneTests : HostFixture
+public class MatchSceneTests : StartedGameFixture
 {
-    public MatchSceneTests() : base("Start", GameContent.Folder)
+    public MatchSceneTests()
     {
         Await<PlayViewController>();
         Host.StepSeconds(1.5f);

@@ -1,3 +1,5 @@
+using UI.LevelUI;
+
 namespace UI.Menu;
 
 /// <summary>What a match is opened with: the saved match that is played.</summary>
@@ -24,6 +26,8 @@ public class LevelScreenController : ScreenControllerExtended
         _isPlayable = TryInitialize(match);
         if (_isPlayable)
             context.SinglePlayerMapData = null;
+        if (_isPlayable)
+            Get<LevelEnemyCitiesHintTagsController>()?.Initialize();
         if (AGame.TryGetService(out ViewExtensions? view))
             view.ClearCurrencies();
     }

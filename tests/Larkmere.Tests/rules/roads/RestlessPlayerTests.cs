@@ -6,7 +6,7 @@ using Xunit;
 namespace Larkmere.Tests.Rules;
 
 /// <summary>Somebody taps here and there without waiting for anything, in matches and between them. Whatever fails is logged, and fails the test.</summary>
-public class RestlessPlayerTests() : HostFixture("Start", GameContent.Folder)
+public class RestlessPlayerTests : StartedGameFixture
 {
     private const int Taps = 3000;
     private const int LongestPause = 500;

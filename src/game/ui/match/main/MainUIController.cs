@@ -17,6 +17,7 @@ public sealed class MainUIController : ParentViewBehaviour
     [Authored] private NextActorButtonController _nextActorButtonController = null!;
     [Authored] private EndTurnButtonActorController _endTurnButtonActorController = null!;
     [Authored] private ResearchButtonController _researchButtonController = null!;
+    [Authored] private HintsButtonController _hintsButtonController = null!;
     [Authored] private CanvasGroup _mainUIControllerCG = null!;
 
     /// <summary>They appear with the player's first turn.</summary>
@@ -27,6 +28,7 @@ public sealed class MainUIController : ParentViewBehaviour
         _nextActorButtonController.Initialize(gameStateController);
         _endTurnButtonActorController.Initialize(gameStateController);
         _researchButtonController.Initialize(gameStateController);
+        _hintsButtonController.Initialize(gameStateController);
         SetTutorialSetup(false);
     }
 
@@ -63,6 +65,7 @@ public sealed class MainUIController : ParentViewBehaviour
     {
         _btnLayoutSeparatorsTypeToggle.OrNull()?.State = isFirstMatch;
         _researchButtonController.SceneObject.SetActive(!isFirstMatch);
+        _hintsButtonController.SceneObject.SetActive(!isFirstMatch);
     }
 
     private static void HandleResearchTreeClicked() => MapEvents.Raise(UIEvent.ResearchTreeBtnClickedEvent);

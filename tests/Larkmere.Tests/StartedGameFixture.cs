@@ -1,0 +1,17 @@
+using Engine.Hosting;
+using Xunit;
+
+namespace Larkmere.Tests;
+
+/// <summary>Base of tests that start the game as a player does who has been through the first match.</summary>
+public abstract class StartedGameFixture : HostFixture
+{
+    protected StartedGameFixture() : base("Start", GameContent.Folder) => SkipFirstMatch(Host);
+
+    /// <summary>Before the loader asks for it.</summary>
+    public static void SkipFirstMatch(SteppedHost host)
+    {
+        Assert.True(host.StepUntil(() => AGame.HasInstance));
+        SaveData.PlayerProfileData.InitialLevelTutorialFinished = true;
+    }
+}
