@@ -1,4 +1,5 @@
 using Analytics;
+using Tavu.Analytics;
 using Engine.Animation;
 using Engine.Ui;
 using Map.Rules;

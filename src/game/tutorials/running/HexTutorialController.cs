@@ -1,4 +1,5 @@
 using Analytics;
+using Tavu.Analytics;
 using Engine.Ui;
 using Tavu.Core.Events;
 using Tavu.Tutorials;
