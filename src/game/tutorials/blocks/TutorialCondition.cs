@@ -13,8 +13,14 @@ public sealed class RemoteConfigTutorialCondition : AIntReference
 {
     [Authored] public string RemoteConfigId = "";
 
-    public override int GetValue() =>
-        RemoteConfigId.Length > 0 && RemoteConfigFetcher.Values.TryGetValue(RemoteConfigId, out var text) && bool.TryParse(text, out var isOn) && isOn ? 1 : 0;
+    /// <summary>What comes later changes nothing any more.</summary>
+    public override int GetValue()
+    {
+        var isOn = false;
+        if (RemoteConfigId.Length > 0)
+            RemoteConfigFetcher.GetValue(RemoteConfigId, value => isOn = value.HasValue && value.BooleanValue);
+        return isOn ? 1 : 0;
+    }
 }
 
 public sealed class TutorialCondition : ICondition

@@ -72,7 +72,7 @@ public sealed class TutorialSpotlightController : Component
     {
         base.WhenCreated();
         ApplySettings();
-        RemoteConfigFetcher.DoWhenFetchFinished(ReadShadow);
+        RemoteConfigFetcher.GetValue("tutorial_shadow_alpha", ReadShadow);
         CachedRenderTextures.SignalWillRenderBlurredBackground.AddListener(HideFromBlur);
         CachedRenderTextures.SignalBlurredBackgroundRenderingFinished.AddListener(ShowAfterBlur);
     }
@@ -122,13 +122,12 @@ public sealed class TutorialSpotlightController : Component
         HoleMaterial.SetFloat(FeatherProperty, Feather);
     }
 
-    private void ReadShadow()
+    private void ReadShadow(RemoteConfigValue alpha)
     {
-        if (this.Exists() && RemoteConfigFetcher.Values.TryGetValue("tutorial_shadow_alpha", out var text) && float.TryParse(text, out var alpha))
-        {
-            _shadowAlpha = alpha;
-            ApplySettings();
-        }
+        if (!this.Exists() || !alpha.HasValue)
+            return;
+        _shadowAlpha = alpha.FloatValue;
+        ApplySettings();
     }
 
     private void HideFromBlur() => SetBlurring(true);
