@@ -8,7 +8,7 @@ public class RewardsPicture : PictureFixture
     [ScreenFact]
     public void Rewards_are_shown_with_picture_amount_and_chance() => Play("RewardsPicture", 1600, 900, host =>
     {
-        for (var i = 0; i < 2; i++)
+        for (var i = 0; i < 3; i++)
         {
             host.Find("Screen/Given")!.Require<RewardInstanceDisplayController>().CleanDisplay();
             host.Find("Screen/Given")!.Require<RewardInstanceDisplayTester>().TestReward(i);

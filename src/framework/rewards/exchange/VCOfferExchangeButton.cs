@@ -26,7 +26,7 @@ public class VCOfferExchangeButton : AVCOfferExchangeButton, IOfferConsumer
     {
         try
         {
-            AGame.Service<ICurrencyManager>().SpendCurrency(Price, DirtyFlag.OnApplicationPause);
+            AGame.Service<ICurrencyManager>().SpendCurrency(Price, DirtyFlag.OnEndOfFrame);
         }
         finally
         {

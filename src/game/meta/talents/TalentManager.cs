@@ -1,8 +1,11 @@
 using Analytics;
 using Analytics.AnalyticsEvent;
+using Questboard.Events;
 using Tavu.Currency;
 using Tavu.Modules;
+using Tavu.Services;
 using Tavu.TurnBasedGame.Research;
+using UI.Menu;
 
 namespace TalentSystem;
 
@@ -24,8 +27,11 @@ public sealed class TalentManager : AServiceManager<TalentManager>
     [Authored] private int maxAITalentLevel = 60;
     /// <summary>What the first levels raise.</summary>
     [Authored] private List<TalentDefinition> fixedInitialTalentOrder = [];
+    /// <summary>Counts what the player could learn right now.</summary>
+    [Authored] private GlobalNotificationHolder? talentsNotification;
 
     private readonly Signal _updateNotificationSignal = new();
+    private readonly Signal _tryUnlockSystemSignal = new();
 
     public IReadOnlyList<TalentDefinition> AllTalents => allTalents;
     public bool SystemUnlocked { get; private set; }
@@ -68,6 +74,7 @@ public sealed class TalentManager : AServiceManager<TalentManager>
             attributes.RequestAllAttributesRefresh();
         SaveAll();
         _updateNotificationSignal.DispatchOnEOF();
+        VevIvaz.Tell(new EventQuestboardTalentBought());
     }
 
     public List<TalentDefinition> GetTalents(Predicate<TalentDefinition> filter) => allTalents.FindAll(filter);
@@ -102,7 +109,21 @@ public sealed class TalentManager : AServiceManager<TalentManager>
     public void RefreshAllTalentAttributes() => allTalents.ForEach(talent => talent.ApplyAttributes());
 
     /// <summary>Whether the player has come far enough for talents.</summary>
-    public void CheckSystemUnlocked() => SystemUnlocked = systemUnlockCondition?.Evaluate() ?? true;
+    public void CheckSystemUnlocked()
+    {
+        SystemUnlocked = systemUnlockCondition?.Evaluate() ?? true;
+        if (AGame.TryGetService(out ViewExtensions? view))
+            view.TryUnlockViews();
+        if (SystemUnlocked)
+            UpdateTalentNotification();
+    }
+
+    /// <summary>Counts the levels that the player could buy one after the other.</summary>
+    public void UpdateTalentNotification()
+    {
+        if (talentsNotification.Exists())
+            talentsNotification.OwnNotificationsCount = SystemUnlocked ? CountAffordableLevels() : 0;
+    }
 
     public void OnSaveDataLoaded()
     {
@@ -120,4 +141,66 @@ public sealed class TalentManager : AServiceManager<TalentManager>
 
     public void TrackTalentUpgrade(TalentDefinition talent) =>
         VevIvaz.Tell(new EventPurchaseCompleted($"{talent.CurrentLevel + 1}_{talent.SaveID}", PurchaseType.Talents, GetCurrentPrice()));
+
+    protected override void WhenCreated()
+    {
+        base.WhenCreated();
+        allTalents.ForEach(talent => talent.ClearData());
+        RemoteConfigFetcher.GetValue("talents_config", OverrideUnlockCondition);
+    }
+
+    protected override void WhenStarted()
+    {
+        base.WhenStarted();
+        CheckSystemUnlocked();
+        _tryUnlockSystemSignal.AddListener(CheckSystemUnlocked);
+        _updateNotificationSignal.AddListener(UpdateTalentNotification);
+        if (AGame.TryGetService(out ViewExtensions? view))
+            view.PlayViewFocused.AddListener(_tryUnlockSystemSignal.DispatchOnEOF);
+        if (AGame.TryGetService(out PlayerAttributesManager? attributes))
+            attributes.AttributeRefreshRequested.AddListener(RefreshAllTalentAttributes);
+        if (AGame.TryGetService(out PlayerManager? player))
+            player.LevelUpdated.AddListener(UpdateTalentNotification);
+        AGame.AddOnServiceCallback<ICurrencyManager>(ListenToCurrencies);
+        OnSaveDataLoaded();
+        UpdateTalentNotification();
+    }
+
+    protected override void WhenDestroyed()
+    {
+        if (AGame.HasInstance)
+            AGame.RemoveOnServiceCallback<ICurrencyManager>(ListenToCurrencies);
+        if (AGame.TryGetService(out ViewExtensions? view))
+            view.PlayViewFocused.RemoveListener(_tryUnlockSystemSignal.DispatchOnEOF);
+        if (AGame.TryGetService(out PlayerAttributesManager? attributes))
+            attributes.AttributeRefreshRequested.RemoveListener(RefreshAllTalentAttributes);
+        if (AGame.TryGetService(out PlayerManager? player))
+            player.LevelUpdated.RemoveListener(UpdateTalentNotification);
+        if (AGame.TryGetService(out ICurrencyManager? currencies))
+            currencies.SignalOnCurrencyChange.RemoveListener(OnCurrencyChanged);
+        base.WhenDestroyed();
+    }
+
+    private void ListenToCurrencies(ICurrencyManager currencies) => currencies.SignalOnCurrencyChange.AddListener(OnCurrencyChanged);
+
+    private void OverrideUnlockCondition(RemoteConfigValue config)
+    {
+        if (config.TryGetChildValue("UnlockSystemCondition", out var value) && value.TryGetTypedValue(out ICondition? condition) && condition != null)
+            systemUnlockCondition = condition;
+    }
+
+    private int CountAffordableLevels()
+    {
+        if (!AGame.TryGetService(out ICurrencyManager? currencies))
+            return 0;
+        var (count, cost) = (0, 0);
+        while (TotalLevel + count < AllowedLevel)
+        {
+            cost += pricingDefinition.GetPriceForLevel(TotalLevel + count + 1, CurrencyForUpgrade).Value;
+            if (!currencies.HasEnoughCurrency(CurrencyForUpgrade, cost))
+                break;
+            count++;
+        }
+        return count;
+    }
 }

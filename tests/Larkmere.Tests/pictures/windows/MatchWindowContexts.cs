@@ -1,4 +1,7 @@
 using Map.World;
+using Tavu.Currency;
+using Tavu.Offers;
+using Tavu.Rewards.CurrencyRewards;
 using Tavu.TurnBasedGame.Map;
 using Tavu.TurnBasedGame.Research;
 using Tavu.View.Window;
@@ -30,7 +33,8 @@ internal static class MatchWindowContexts
         ["WindowRevive"] = (world, player) => [("", new ReviveIngameAdBonusContext(world.GetUnits(player.PlayerNumber, null)[0]))],
         ["WindowPlaceBonus"] = (_, _) => Places("WindowPlaceBonus"),
         ["WindowLookout"] = (_, _) => Places("WindowLookout"),
-        ["WindowPlaceTrader"] = (_, _) => [("", new InteractableWOfferWindowContext(Assets.Load<ABaseIngameReward>("RewardCoins20"), null, null))],
+        ["WindowPlaceTrader"] = (_, _) => [("", new InteractableWOfferWindowContext(Assets.Load<ABaseIngameReward>("RewardCoins20"), null,
+            new VirtualCurrencyOfferInstance("DealKeyRare", new CurrencyIntRewardInstance(Assets.Load<CurrencyDefinitionInt>("KeyRare"), 1), new CurrencyAmountInt("Gold", 900))))],
     };
 
     public static bool AreNeededBy(WindowDefinition window) => _contexts.ContainsKey(window.ID);

@@ -1,11 +1,20 @@
 using Tavu.Offers;
+using Tavu.Purchasing.Display.Buttons;
 using Tavu.View.Behaviour;
 
 namespace Shop;
 
 /// <summary>Shows a deal of the shop, and sells it.</summary>
-public abstract class ShopDealItemDisplay : ParentViewBehaviour
+public class ShopDealItemDisplay : ParentViewBehaviour
 {
+    [Authored] private AVCOfferExchangeButton? purchaseButton;
+
     /// <summary>Null changes nothing.</summary>
-    public abstract void SetOffer(IVirtualCurrencyOfferInstance? offer);
+    public virtual void SetOffer(IVirtualCurrencyOfferInstance? offer)
+    {
+        if (offer == null || !purchaseButton.Exists())
+            return;
+        purchaseButton.ClearDisplays();
+        purchaseButton.SetOffer(offer, updateGraphic: true);
+    }
 }
