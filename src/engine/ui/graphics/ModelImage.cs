@@ -6,7 +6,7 @@ namespace Engine.Ui;
 public sealed class ModelImage : Graphic
 {
     private SceneObject? _template;
-    private float _turn = 160, _tilt = 20, _zoom = 1;
+    private float _turn = 160, _tilt = 20, _zoom = 1, _corner;
     private ModelStage? _stage;
 
     [Authored]
@@ -31,6 +31,18 @@ public sealed class ModelImage : Graphic
     /// <summary>At 1 the whole model fits into the rectangle.</summary>
     [Authored] public float Zoom { get => _zoom; set => Frame(ref _zoom, value); }
 
+    /// <summary>Radius of the corners in canvas units.</summary>
+    [Authored]
+    public float Corner
+    {
+        get => _corner;
+        set
+        {
+            _corner = value;
+            MarkGeometry();
+        }
+    }
+
     /// <summary>The copy that is shown; it exists while the image is active.</summary>
     public SceneObject? Model => _stage?.Model.OrNull();
 
@@ -38,7 +50,11 @@ public sealed class ModelImage : Graphic
 
     public override void Build(VertexBuilder v)
     {
-        if (_stage?.Picture != null)
+        if (_stage?.Picture == null)
+            return;
+        if (Corner > 0)
+            v.AddRoundPicture(RectTransform.Rect, new Rect(0, 0, 1, 1), Corner, Color);
+        else
             v.AddPicture(RectTransform.Rect, new Rect(0, 0, 1, 1), Color);
     }
 

@@ -51,6 +51,7 @@ internal static class QuadBuilding
         UiVertex PictureVertex(Vector2 point) => new()
         {
             Position = new Vector3(point, 0), Color = color, Uv0 = new Vector4(uv.Min + (point - place.Min) / place.Size * uv.Size, 0, 0),
+            Tangent = new Vector4(uv.Min, uv.Width, uv.Height),
         };
     }
 

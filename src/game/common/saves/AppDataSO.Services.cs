@@ -11,6 +11,11 @@ public sealed partial class AppDataSO
     [JsonProperty("_rateWindowTimestamp")] private int _rateWindowTimestamp;
     [JsonProperty("_numRewardedAdsWatched")] private int _numRewardedAdsWatched;
 
+    [JsonProperty("_removeAds")] private bool _hasRemoveAds;
+
+    /// <summary>Bought: nothing is shown that the player has not asked for.</summary>
+    public bool HasRemoveAds { get => _hasRemoveAds; set => Change(ref _hasRemoveAds, value); }
+
     public bool RatedApp { get => _ratedApp; set => Change(ref _ratedApp, value); }
     public int RatingRewardsCollected { get => _ratingRewardsCollected; set => Change(ref _ratingRewardsCollected, value); }
     public int RateWindowOfferedTimes { get => _rateWindowOfferedTimes; set => Change(ref _rateWindowOfferedTimes, value); }

@@ -1,9 +1,7 @@
 using Engine.Hosting;
 using Engine.Tests;
 using Engine.Ui;
-using Larkmere.Tests.ShopTests;
 using Levels;
-using Tavu.Adverts;
 using Tavu.TurnBasedGame.Flow;
 using Tavu.View.Screen;
 using Tavu.View.Window;
@@ -35,8 +33,6 @@ public class EveryWindow : PictureFixture
         host.StepSeconds(1);
         host.Click("Play");
         Assert.True(host.StepUntil(() => SceneManager.FindFirst<AGameStateController>()?.GameState is WaitingForInputState));
-        // The offers of a match wait for him.
-        AGame.RegisterService<IAds>(new Bard());
         LookAtAll(host, shape, MatchWindowContexts.AreNeededBy, MatchWindowContexts.Of);
     });
 
