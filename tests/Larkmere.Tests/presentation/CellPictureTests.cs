@@ -46,6 +46,8 @@ public class CellPictureTests : WorldFixture
         var (land, fog) = (Merged, MergedFog);
         Show(from);
         Show(to);
+        // Clouds take their time to leave.
+        Host.StepSeconds(0.6f);
 
         Assert.Equal(to, _graphic.State);
         Assert.Equal(to == DisplayState.Revealed, _graphic.TerrainTop != null);
@@ -55,6 +57,22 @@ public class CellPictureTests : WorldFixture
         // The neighbours rest at the same height and cover all sides.
         Assert.Equal(land + (to == DisplayState.RevealedMerged ? 1 : 0), Merged);
         Assert.Equal(fog + (to == DisplayState.ShadowMerged ? 1 : 0), MergedFog);
+    }
+
+    [Fact]
+    public void Nothing_sticks_out_of_a_cloud_that_still_lies_there()
+    {
+        var cell = _world.Cells.First(cell => cell.ContainsMapEntity<Forest>());
+        var forest = cell.GetMapEntityOnCell<Forest>()!;
+        _world.WorldGraphics.CoverMap();
+        Host.Step();
+        Assert.False(forest.IsGraphicVisible());
+        cell.SetShadowState(false, notify: false);
+        cell.SetRevealedState(true, notify: true);
+        Host.Step();
+        Assert.Equal((true, false), (cell.IsRevealed, forest.IsGraphicVisible()));
+        Host.StepSeconds(1);
+        Assert.True(forest.IsGraphicVisible());
     }
 
     [Fact]

@@ -18,6 +18,8 @@ public abstract class AHexCellGraphic : Component
 
     /// <summary>It is rising out of the fog now.</summary>
     public bool IsAnimatingReveal { get; set; }
+    /// <summary>A cloud lies on it, or is just leaving.</summary>
+    public abstract bool IsCovered { get; }
     public abstract HexCell? TargetCell { get; }
 
     public void SetStaticState(bool state, bool update)

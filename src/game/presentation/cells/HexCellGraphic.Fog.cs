@@ -8,6 +8,8 @@ public sealed partial class HexCellGraphic
 {
     private CellRevealAction? _cellRevealAction;
     private CellShadowAction? _cellShadowAction;
+    /// <summary>The land waits until its cloud has nearly gone.</summary>
+    private bool _isLifting;
 
     public SceneObject? CellShadow { get; private set; }
     public MergedMeshID MergedCellShadowID { get; set; }
@@ -72,6 +74,24 @@ public sealed partial class HexCellGraphic
         _cellShadowAction?.Kill();
         _cellShadowAction = null;
     }
+
+    private void Lift()
+    {
+        if (_worldGraphics.OrNull() is not { } graphics)
+            return;
+        _isLifting = State == DisplayState.RevealedMerged;
+        graphics.LiftShadow(ShadowPosition, () =>
+        {
+            if (!_isLifting || !this.Exists())
+                return;
+            _isLifting = false;
+            Build();
+            UpdateTapShape();
+            ShowEntities();
+        });
+    }
+
+    private void ShowEntities() => _targetCell.OrNull()?.ForEachMapEntity<IVisualMapEntity>(static entity => entity.UpdateGraphic());
 
     private void CreateShadow()
     {

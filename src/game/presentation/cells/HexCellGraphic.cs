@@ -12,6 +12,7 @@ public sealed partial class HexCellGraphic : AHexCellGraphic
     public enum DisplayState { Undefined, Hidden, Shadow, ShadowMerged, Revealed, RevealedMerged }
 
     public DisplayState State { get; private set; }
+    public override bool IsCovered => _isLifting || State is DisplayState.Shadow or DisplayState.ShadowMerged;
     public override HexCell? TargetCell => _targetCell;
 
     public void Initialize(HexCell cell, WorldGraphics worldGraphics)
@@ -26,10 +27,15 @@ public sealed partial class HexCellGraphic : AHexCellGraphic
         State = GetTargetState();
         if (State != previous)
         {
+            var wasCovered = previous is DisplayState.Shadow or DisplayState.ShadowMerged;
+            _isLifting = false;
             TearDown(previous);
-            Build();
+            if (!_isLifting)
+                Build();
+            if (wasCovered && !IsCovered)
+                ShowEntities();
         }
-        else if (State is DisplayState.Revealed or DisplayState.RevealedMerged)
+        else if (State is DisplayState.Revealed or DisplayState.RevealedMerged && !_isLifting)
             UpdateLand();
         UpdateTapShape();
     }
@@ -64,7 +70,7 @@ public sealed partial class HexCellGraphic : AHexCellGraphic
             case DisplayState.ShadowMerged:
                 DestroyMergedShadow();
                 if (State is DisplayState.RevealedMerged or DisplayState.Hidden && _targetCell != null)
-                    _worldGraphics.OrNull()?.LiftShadow(ShadowPosition);
+                    Lift();
                 break;
             case DisplayState.Revealed:
                 CompleteCellRevealAction();

@@ -12,7 +12,13 @@ public sealed partial class WorldGraphics
     /// <summary>How much wider than its cell the fog runs out.</summary>
     private const float SkirtWidth = 1.4f;
 
+    /// <summary>How long a cloud takes to leave, and how long after the one before it begins.</summary>
+    private const float LiftTime = 0.4f, LiftStep = 0.012f, LongestWait = 0.5f;
+    /// <summary>Of the time, until there is so little left of it that nothing sticks out.</summary>
+    private const float OpenShare = 0.8f;
+
     private readonly Stack<CellShadowAction> _pooledShadowActions = new();
+    private float _lastLift;
     private Mesh? _shadowMesh;
 
     [Authored] public Transform? CellShadowTransform;
@@ -104,13 +110,16 @@ public sealed partial class WorldGraphics
 
     public void ReleaseCellShadowAction(CellShadowAction action) => _pooledShadowActions.Push(action);
 
-    /// <summary>Where fog gives way at once, it drifts up like a cloud and is gone.</summary>
-    internal void LiftShadow(Vector3 position)
+    /// <summary>Fog that gives way drifts up like a cloud and is gone, one after the other.</summary>
+    /// <param name="opened">Now the land below can be seen.</param>
+    internal void LiftShadow(Vector3 position, Action opened)
     {
+        var delay = Math.Clamp(_lastLift + LiftStep - Clock.Time, 0, LongestWait);
+        _lastLift = Clock.Time + delay;
         var cloud = CreateNewShadowObject(position);
-        var seconds = GlobalRandom.Range(0.5f, 0.8f);
-        cloud.Transform.TweenLocalPositionY(4, seconds).Eased(Ease.InQuad);
-        cloud.Transform.TweenScale(Vector3.Zero, seconds).Eased(Ease.InQuad).OnComplete(() => Destroy(cloud));
+        cloud.Transform.TweenLocalPositionY(3, LiftTime).Eased(Ease.InQuad).Delay(delay);
+        cloud.Transform.TweenScale(Vector3.Zero, LiftTime).Eased(Ease.InQuad).Delay(delay).OnComplete(() => Destroy(cloud));
+        Tweens.To(() => 0f, _ => { }, 1, LiftTime * OpenShare).Delay(delay).On(this).OnComplete(opened);
     }
 
     private void MakeShadowMesh()

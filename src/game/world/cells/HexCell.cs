@@ -13,6 +13,7 @@ public class HexCell : AHexagonCell
     public event Action<ABaseCell>? OnShadowChangeEvent;
 
     public AHexCellGraphic? Graphics { get; set; }
+    public override bool IsCovered => Graphics is { IsCovered: true };
 
     /// <summary>Unknown, but beside known land: fog is seen here.</summary>
     public bool IsShadow

@@ -39,6 +39,9 @@ public abstract class ABaseCell : BaseEntityContainerBehaviour, IGraphNode, IEqu
         }
     }
 
+    /// <summary>Known already, but its cloud has not gone yet: what stands here is not seen.</summary>
+    public virtual bool IsCovered => false;
+
     /// <summary>
     /// A search over the map begins with a new number and leaves it on each cell that it visits, so nothing has to be cleared. Only
     /// one search may run at a time.

@@ -14,9 +14,9 @@ public abstract class AMapEntityGraphic : IMapEntityGraphic
     /// <summary>Units stand beside it.</summary>
     public virtual bool TakesRoom => false;
 
-    /// <summary>Only on a cell that has been revealed: what is carried is not seen.</summary>
+    /// <summary>Only on a cell that has been revealed: what is carried is not seen. Treetops and roofs do not stick out of clouds.</summary>
     public virtual bool IsVisible(IVisualMapEntity visualMapEntity) =>
-        !ForceHidden && visualMapEntity.TryCastParentContainerToCell(out ABaseCell? cell) && cell.IsRevealed;
+        !ForceHidden && visualMapEntity.TryCastParentContainerToCell(out ABaseCell? cell) && cell is { IsRevealed: true, IsCovered: false };
 
     public abstract void UpdateState(IVisualMapEntity visualMapEntity);
 
