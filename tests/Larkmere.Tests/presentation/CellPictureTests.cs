@@ -180,16 +180,17 @@ public class CellPictureTests : WorldFixture
     }
 
     [Fact]
-    public void A_tap_on_a_tower_finds_its_city()
+    public void A_tap_on_a_tower_finds_its_city_and_one_beside_its_flag_the_land_behind()
     {
-        Assert.True(_world.TryGetAnyPlayerCity(1, out HexCity? city));
-        Assert.True(city.TryGetModelTransform(out var model));
-        var parts = new List<Renderer>();
-        model.GetAllBelow(parts);
-        var top = city.BaseCell!.Transform.Position with { Y = parts.Max(part => part.Bounds.Max.Y) - 0.2f };
-        var fromCamera = Vector3.Normalize(new Vector3(0, -1, 1));
-        Assert.True(Physics.RayCast(new Ray(top - fromCamera * 40, fromCamera), out var hit));
-        Assert.Same(city.BaseCell, hit.Collider.Get<HexCell>());
+        var cell = _world.Cells.First(cell => IsPlain(cell) && cell.GetNeighborInDirection(Direction.N) is { } north && IsPlain(north) && cell.MapEntityContainer is not { Count: > 0 });
+        var city = (HexCity)_world.CreateNewCity(((HexPlayer)_world.Players[1]).CityPreset!, cell, 1, _world.Players[1], Direction.N)!;
+        city.SetLevel(2, notify: true);
+        cell.Graphics!.UpdateState(false);
+        var place = cell.Transform.Position;
+        Assert.Same(cell, CellAt(place + new Vector3(0, 3.2f, 0.55f)));
+        Assert.Same(cell, CellAt(place + new Vector3(-1.4f, 0.9f, -0.2f)));
+        foreach (var side in (float[])[-0.7f, 0.7f])
+            Assert.Same(cell.GetNeighborInDirection(Direction.N), CellAt(place + new Vector3(side, 3.2f, 0.55f)));
     }
 
     private List<HexCellGraphic> Graphics(DisplayState state) =>

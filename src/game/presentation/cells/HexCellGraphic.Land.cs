@@ -35,7 +35,8 @@ public sealed partial class HexCellGraphic
         if (_targetCell.OrNull()?.Get<MeshCollider>() is not { } collider)
             return;
         var isSeen = State is DisplayState.Revealed or DisplayState.RevealedMerged && _ground != null;
-        var town = _targetCell!.GetMapEntityOnCell<BaseCity>() is { } city ? BaseCityGraphic.GetTemplate(city) : null;
+        CellShapes.Town? town = _targetCell!.GetMapEntityOnCell<BaseCity>() is { } city && BaseCityGraphic.GetTemplate(city) is { } model
+            ? new(model, _targetCell.GetObjectPosition() - _targetCell.Transform.Position, city.PersistentData.Direction.ToQuaternion(model.Transform.LocalEulerAngles)) : null;
         Vector3? figure = _targetCell.Units is { Count: > 0 } ? _targetCell.GetUnitPosition() - _targetCell.Transform.LocalPosition : null;
         collider.SharedMesh = isSeen ? _worldGraphics!.CellShapes.Get(MeshOf(_ground!), CellGround.GetHeading(_targetCell!), town, figure) : _worldGraphics!.CellShapes.Flat;
     }
