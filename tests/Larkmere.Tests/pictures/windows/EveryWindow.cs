@@ -44,11 +44,12 @@ public class EveryWindow : PictureFixture
         var problems =
             from language in Localization.Languages.ToArray()
             from window in windows
-            where isMeant(window)
+            where isMeant(window) && window.ID.Contains(Environment.GetEnvironmentVariable("ONLY") ?? "")
             from filled in fill(window)
             from problem in Look(host, window, filled.Context, language, $"{window.ID}{filled.Name}-{language.Split(' ')[0]}-{shape}")
             select problem;
-        Assert.Empty(problems.ToArray());
+        var found = string.Join('\n', problems);
+        Assert.True(found == "", found);
     }
 
     private static List<string> Look(WindowHost host, WindowDefinition definition, object? context, string language, string picture)

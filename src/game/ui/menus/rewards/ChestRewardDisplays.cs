@@ -29,6 +29,7 @@ public sealed class ChestRewardDefinitionButtonDisplay : RandomAmountRewardDefin
     /// <summary>Gets the reward.</summary>
     [Authored] private WindowDefinition? WindowDefinition;
     [Authored] private Image? Icon;
+    [Authored] private Text? Name;
 
     /// <summary>The one that it shows.</summary>
     public ChestRewardDefinition? TargetDefinition { get; private set; }
@@ -43,6 +44,8 @@ public sealed class ChestRewardDefinitionButtonDisplay : RandomAmountRewardDefin
         TargetDefinition = chest;
         if (Icon.Exists())
             Icon.Sprite = chest.ChestDefinition?.ChestSpriteClosed;
+        if (Name.Exists())
+            Name.Value = chest.ChestDefinition?.ChestNameLocalized ?? "";
     }
 
     protected override void WhenCreated()

@@ -8,7 +8,7 @@ public sealed class ChapterItemDisplay : StripCell<WorldItemData>
 {
     private const float Middle = 0.5f;
 
-    /// <summary>A click brings the isle to the middle.</summary>
+    /// <summary>A click brings the isle to the middle; there it leads to its rewards.</summary>
     [Authored] private Button button = null!;
     [Authored] private RawImage picture = null!;
     [Authored] private AToggleableBehaviour unlockedWorldToggle = null!;
@@ -64,7 +64,7 @@ public sealed class ChapterItemDisplay : StripCell<WorldItemData>
         _pictures = Strip.Get<IslePictures>();
         if (_pictures.Exists())
             _pictures.Changed += ShowPicture;
-        button.Clicked.Add(() => Strip.ScrollTo(Index));
+        button.Clicked.Add(OnClicked);
     }
 
     protected override void WhenDestroyed()
@@ -72,6 +72,14 @@ public sealed class ChapterItemDisplay : StripCell<WorldItemData>
         if (_pictures.Exists())
             _pictures.Changed -= ShowPicture;
         base.WhenDestroyed();
+    }
+
+    private void OnClicked()
+    {
+        if (_world != null && Strip.CurrentWorld.World == _world && AGame.TryGetService(out StageRewardsManager? rewards))
+            VevIvaz.WindowManager.OpenWindowOnRoot(rewards.WindowDefinition);
+        else
+            Strip.ScrollTo(Index);
     }
 
     private void ShowPicture(WorldDefinition world)

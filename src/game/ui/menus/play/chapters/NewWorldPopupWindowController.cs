@@ -1,5 +1,4 @@
 using Engine.Ui;
-using InventorySystem;
 using Tavu.CustomUI.DynamicObjectList;
 using Tavu.View.Window;
 
@@ -15,7 +14,7 @@ public sealed class NewWorldPopupWindowController : BaseWindowController
     [Authored] private SceneObject unlockedUnitDisplayPrefab = null!;
     [Authored] private SceneObject unlockedUnitsParent = null!;
 
-    private DynamicSceneObjectList<UnlockedUnitView>? _dynamicList;
+    private DynamicSceneObjectList<StageRewardUnlockedUnitDisplay>? _dynamicList;
 
     public override void PrepareToOpenWindow(object? context)
     {
@@ -35,15 +34,6 @@ public sealed class NewWorldPopupWindowController : BaseWindowController
         _name.Value = $"{world.WorldNumber}. {world.NameLocalized}";
         _dynamicList ??= new(unlockedUnitDisplayPrefab, unlockedUnitsLayoutParentTransform);
         unlockedUnitsParent.SetActive(world.UnlockedUnits.Count > 0);
-        _dynamicList.Fill(world.UnlockedUnits, (view, unit) => view.Show(unit));
+        _dynamicList.Fill(world.UnlockedUnits, (view, unit) => view.SetUnit(unit));
     }
-}
-
-/// <summary>A unit that can be found from now on.</summary>
-public sealed class UnlockedUnitView : Component
-{
-    [Authored] private Image _icon = null!;
-    [Authored] private Text _name = null!;
-
-    public void Show(UnitItemDefinition unit) => (_icon.Sprite, _name.Value) = (unit.Icon, unit.NameLocalized);
 }

@@ -18,6 +18,8 @@ public sealed class LevelSelectController : ParentViewBehaviour
     [Authored] private Transform _buttonsParent = null!;
     /// <summary>Stands on the last level until all are won.</summary>
     [Authored] private Transform? _finalRewardIcon;
+    /// <summary>Stands on the level whose reward waits.</summary>
+    [Authored] private StageRewardClaimController? _unclaimedRewardController;
     /// <summary>Seconds for all levels, and for one.</summary>
     [Authored] private float _totalAnimationTime = 1;
     [Authored] private float _singleButtonAnimationTime = 0.3f;
@@ -61,10 +63,13 @@ public sealed class LevelSelectController : ParentViewBehaviour
     {
         base.WhenCreated();
         _finalRewardIcon.OrNull()?.LocalScale = Vector3.Zero;
+        AGame.Service<StageRewardsManager>().RewardClaimed.AddListener(OnRewardClaimed);
     }
 
     protected override void WhenDestroyed()
     {
+        if (AGame.TryGetService(out StageRewardsManager? rewards))
+            rewards.RewardClaimed.RemoveListener(OnRewardClaimed);
         _buttonList?.Dispose();
         base.WhenDestroyed();
     }
@@ -76,8 +81,28 @@ public sealed class LevelSelectController : ParentViewBehaviour
         SendGameEvent(LevelClickedEventID, index);
     }
 
+    /// <returns>The level whose reward waits, from 0; -1 when there is none.</returns>
+    private int PrepareReward()
+    {
+        _unclaimedRewardController.OrNull()?.Hide();
+        if (!_unclaimedRewardController.Exists() || _world?.TryGetLowestUnclaimedStageRewardForWorld(out var reward) != true)
+            return -1;
+        _unclaimedRewardController.Initialize(reward!);
+        return reward!.LevelsCompletedNeeded - 1;
+    }
+
+    private void ShowReward(int level) => _unclaimedRewardController!.ShowAt(Buttons[level].GetOffsetPosition());
+
+    private void OnRewardClaimed(StageRewardDefinition claimed)
+    {
+        var level = PrepareReward();
+        if (level >= 0)
+            ShowReward(level);
+    }
+
     private IEnumerator ShowButtons(int count, bool isGoalShown)
     {
+        var rewardedLevel = PrepareReward();
         if (_finalRewardIcon.Exists())
         {
             Tweens.KillAll(_finalRewardIcon);
@@ -92,7 +117,12 @@ public sealed class LevelSelectController : ParentViewBehaviour
         while (elapsed <= _totalAnimationTime || started < count)
         {
             if (started < count && elapsed >= _totalAnimationTime / count * started)
-                Buttons[started++].Transform.TweenScale(Vector3.One, _singleButtonAnimationTime).Eased(_buttonAppearEase);
+            {
+                var level = started++;
+                var growing = Buttons[level].Transform.TweenScale(Vector3.One, _singleButtonAnimationTime).Eased(_buttonAppearEase);
+                if (level == rewardedLevel)
+                    growing.OnComplete(() => ShowReward(level));
+            }
             yield return null;
             elapsed += Clock.Delta;
         }
