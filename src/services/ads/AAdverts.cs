@@ -11,6 +11,9 @@ public abstract class AAdverts : Component
     public IRewardedVideoAds? RewardedVideo => Offered<IRewardedVideoAds>();
     public IOfferWallAds? OfferWall => Offered<IOfferWallAds>();
 
+    /// <summary>Something was shown.</summary>
+    public Signal<AdImpression> OnImpressionSignal { get; } = new();
+
     protected override void WhenCreated()
     {
         base.WhenCreated();

@@ -25,10 +25,13 @@ public sealed class BardSongs : Component, IRewardedVideoAds
         if (!IsLoaded() || !AGame.TryGetService(out WindowManager? windows))
             return false;
         _watchingVideo = uniqueVideoID;
-        if (windows.OpenWindowOnRoot(Window, onClosedCallback: OnClosed) != null)
-            return true;
-        _watchingVideo = null;
-        return false;
+        if (windows.OpenWindowOnRoot(Window, onClosedCallback: OnClosed) == null)
+        {
+            _watchingVideo = null;
+            return false;
+        }
+        Get<AAdverts>()?.OnImpressionSignal.DispatchGuarded(new AdImpression("Bard", uniqueVideoID, "Song"));
+        return true;
     }
 
     private void OnClosed(WindowReturnData answer)

@@ -1,3 +1,4 @@
+using Shop;
 using Tavu.Adverts;
 using Tavu.StateControls.Toggle;
 using Tavu.View.Screen;
@@ -10,6 +11,8 @@ public abstract class AResultWindowController : WindowControllerExtended
 {
     /// <summary>On after a victory.</summary>
     [Authored] private AToggleableBehaviour toggleWon = null!;
+    /// <summary>Whether the bard may sing unasked.</summary>
+    [Authored] private AdvertisingSystemsLogicConditionsHandler? _adSysLogicConditionHandler;
     /// <summary>What the player comes back to.</summary>
     [Authored] private string _nextScreen = ScreenIDs.PLAY_SCREEN;
 
@@ -47,7 +50,7 @@ public abstract class AResultWindowController : WindowControllerExtended
             return;
         EndGame = null;
         AGame.Service<LevelManager>().DeleteSavedLevel(endGame);
-        if (endGame is { ShowInterstitial: true, DoubledForAd: false } && AGame.TryGetService(out IAds? ads))
+        if (endGame is { ShowInterstitial: true, DoubledForAd: false } && _adSysLogicConditionHandler?.CanInterstisialsBeShown() != false && AGame.TryGetService(out IAds? ads))
             ads.ShowInterstitialIfReady(AdPlacement);
     }
 

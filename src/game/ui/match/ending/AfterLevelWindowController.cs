@@ -17,6 +17,7 @@ public sealed class AfterLevelWindowController : AResultWindowController
     /// <summary>Who hears a song of the bard gets all of it a second time.</summary>
     [Authored] private VideoButton DoubleDirectAfterMatchRewsBtn = null!;
     [Authored] private SceneObject DoubleDirectRewsBtnParent = null!;
+    [Authored] private AdPlacementsConfigTable? AdPlacementsConfigTable;
     [Authored] private SceneObject SucessfulRewardDoubleText = null!;
     [Authored] private Text MetaCurrencyDoubleRewardDisp = null!;
     [Authored] private Text ExperiencePointsDoubleRewardDisp = null!;
@@ -79,7 +80,7 @@ public sealed class AfterLevelWindowController : AResultWindowController
 
     private void ShowDoubled(bool isDoubled)
     {
-        DoubleDirectRewsBtnParent.SetActive(!isDoubled);
+        DoubleDirectRewsBtnParent.SetActive(!isDoubled && AdPlacementsConfigTable?.ShouldVideoPlacementBeDisabled(DoubleDirectAfterMatchRewsBtn.LocationID) != true);
         SucessfulRewardDoubleText.SetActive(isDoubled);
         foreach (var (text, more) in new[] { (MetaCurrencyDoubleRewardDisp, _rewards.Gold.Value), (ExperiencePointsDoubleRewardDisp, _rewards.Experience) })
         {

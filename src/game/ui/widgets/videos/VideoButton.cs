@@ -1,5 +1,6 @@
 using Engine.Ui;
 using Tavu.Adverts;
+using Tavu.StateControls.StateChange;
 using Tavu.View.Behaviour;
 using UI.Menu;
 
@@ -14,12 +15,16 @@ public class VideoButton : AViewBehaviour
     /// <summary>How it is seen whether the bard can sing.</summary>
     public enum ActionOnRewardedVideoAvailabilityChanged { SetButtonInteractable, SetButtonActive, SetGraphicAlpha, DispatchEvent }
 
+    public enum VideoButtonState { Unavailable, Loading, Ready }
+
     private const float AlphaWhileOff = 0.5f;
 
     /// <summary>Without one, the one on the same object.</summary>
     [Authored] private Button? _button;
     [Authored] private MessageLayerType _messageLayerType = MessageLayerType.WindowLayer;
     [Authored] public ActionOnRewardedVideoAvailabilityChanged WhenRewardedVideoAvailabilityChanged;
+    /// <summary>Shows a <see cref="VideoButtonState"/> beside that, where there is one.</summary>
+    [Authored] private AMultiStateBehaviour? _AvailabilityState;
     /// <summary>Names the place for the bard; a name of chance when there is none. Buttons with the same name hear each other's songs.</summary>
     [Authored] private string UniqueLocationID = "";
 
@@ -59,6 +64,7 @@ public class VideoButton : AViewBehaviour
             Button.SceneObject.SetActive(isOn);
         else if (WhenRewardedVideoAvailabilityChanged == ActionOnRewardedVideoAvailabilityChanged.SetGraphicAlpha)
             SetAlpha(isOn ? 1 : AlphaWhileOff);
+        _AvailabilityState.OrNull()?.ApplyState(!Engine.Device.IsOnline ? VideoButtonState.Unavailable : isOn ? VideoButtonState.Ready : VideoButtonState.Loading);
     }
 
     protected virtual void OnClick()

@@ -1,0 +1,18 @@
+using Newtonsoft.Json;
+
+namespace Levels;
+
+/// <summary>For how long the game has been played.</summary>
+public sealed partial class AppDataSO
+{
+    [JsonProperty("_engagementTimeSO")] public EngagementTimeSO EngagementTime { get; private set; } = new();
+}
+
+[JsonObject(MemberSerialization.OptIn)]
+public sealed class EngagementTimeSO
+{
+    [JsonProperty("rec")] public long RecordedTimeSeconds { get; set; }
+
+    /// <summary>When the running span began, in seconds since 1970; 0 before the first one, -1 between two.</summary>
+    [JsonProperty("s")] public long TrackingStartTimestamp { get; set; }
+}
