@@ -20,15 +20,7 @@ internal sealed class PreferencesModule : Module<PreferencesModule>
     public override void Begin(Host host)
     {
         _path = Path.Combine(host.Settings.DataFolder, "preferences.json");
-        try
-        {
-            if (File.Exists(_path))
-                Values = JsonConvert.DeserializeObject<Dictionary<string, string>>(File.ReadAllText(_path)) ?? [];
-        }
-        catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
-        {
-            EngineLog.Write(LogKind.Warning, $"The preferences cannot be read and start anew: {error.Message}");
-        }
+        Values = Read(_path) ?? Read(SafeFile.CopyOf(_path)) ?? [];
     }
 
     /// <summary>Null removes it.</summary>
@@ -62,11 +54,25 @@ internal sealed class PreferencesModule : Module<PreferencesModule>
         {
             if (Values.Count == 0 && !File.Exists(_path))
                 return;
-            SafeFile.Write(_path, Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(Values, Formatting.Indented)));
+            SafeFile.WriteTwice(_path, Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(Values, Formatting.Indented)));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             EngineLog.Write(LogKind.Warning, $"The preferences cannot be written: {error.Message}");
+        }
+    }
+
+    /// <summary>Null when there is no such file, or a damaged one.</summary>
+    private static Dictionary<string, string>? Read(string path)
+    {
+        try
+        {
+            return File.Exists(path) ? JsonConvert.DeserializeObject<Dictionary<string, string>>(File.ReadAllText(path)) : null;
+        }
+        catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
+        {
+            EngineLog.Write(LogKind.Warning, $"The preferences cannot be read from {path}: {error.Message}");
+            return null;
         }
     }
 }

@@ -12,19 +12,9 @@ public static class SafeFile
     /// <summary>Within a <see cref="FileGroup"/> the content takes its place with the others.</summary>
     public static void Write(string path, ReadOnlySpan<byte> content, bool onlyForUser = false)
     {
-        var temporary = BesideOf(path);
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write, BufferSize = 0 };
-        // Elsewhere the folders of a user are closed to others.
-        if (onlyForUser && !OperatingSystem.IsWindows())
-            options.UnixCreateMode = UserOnly;
         try
         {
-            using (var file = new FileStream(temporary, options))
-            {
-                file.Write(content);
-                file.Flush(flushToDisk: true);
-            }
+            WriteBeside(path, content, onlyForUser, isFlushed: true);
             if (FileGroup.TryAdd(path))
                 return;
             Place(path);
@@ -32,16 +22,56 @@ public static class SafeFile
         }
         catch
         {
-            File.Delete(temporary);
+            Discard(path);
             throw;
         }
     }
 
-    /// <summary>Puts the new content in place of the old one, if it still waits.</summary>
+    /// <summary>
+    /// Keeps a copy too, for the day on which the file is damaged. The system brings that to the disk when it likes: to wait for it
+    /// would double the time of a save, and the file itself is there.
+    /// </summary>
+    public static void WriteTwice(string path, ReadOnlySpan<byte> content)
+    {
+        try
+        {
+            WriteBeside(CopyOf(path), content, onlyForUser: false, isFlushed: false);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            EngineLog.Write(LogKind.Warning, $"The second copy of {path} stays as it was: {error.Message}");
+            Discard(CopyOf(path));
+        }
+        try
+        {
+            Write(path, content);
+        }
+        catch
+        {
+            Discard(CopyOf(path));
+            throw;
+        }
+    }
+
+    /// <summary>Where the copy of a file lies: "copies/NAME" beside it.</summary>
+    public static string CopyOf(string path) => Path.Combine(Path.GetDirectoryName(path)!, "copies", Path.GetFileName(path));
+
+    /// <summary>The copy goes first: who is stopped in between has both or the file.</summary>
+    public static void DeleteBoth(string path)
+    {
+        if (File.Exists(CopyOf(path)))
+            File.Delete(CopyOf(path));
+        if (File.Exists(path))
+            File.Delete(path);
+    }
+
+    /// <summary>Puts the new content in place of the old one, if it still waits, and the copy with it.</summary>
     internal static void Place(string path)
     {
         if (File.Exists(BesideOf(path)))
             File.Move(BesideOf(path), path, overwrite: true);
+        if (File.Exists(BesideOf(CopyOf(path))))
+            File.Move(BesideOf(CopyOf(path)), CopyOf(path), overwrite: true);
     }
 
     /// <summary>The new name of a file must be on the disk, too. Windows needs nothing for it, and .NET opens no folders.</summary>
@@ -54,6 +84,24 @@ public static class SafeFile
             return;
         _ = Flush(folder);
         _ = Close(folder);
+    }
+
+    private static void WriteBeside(string path, ReadOnlySpan<byte> content, bool onlyForUser, bool isFlushed)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write, BufferSize = 0 };
+        // Elsewhere the folders of a user are closed to others.
+        if (onlyForUser && !OperatingSystem.IsWindows())
+            options.UnixCreateMode = UserOnly;
+        using var file = new FileStream(BesideOf(path), options);
+        file.Write(content);
+        file.Flush(isFlushed);
+    }
+
+    private static void Discard(string path)
+    {
+        if (File.Exists(BesideOf(path)))
+            File.Delete(BesideOf(path));
     }
 
     private static string BesideOf(string path) => path + ".tmp";

@@ -28,13 +28,17 @@ public class PreferencesTests : HostFixture
         Assert.Contains("\"speed\": \"3\"", File.ReadAllText(Path.Combine(DataFolder, "preferences.json")));
     }
 
-    [Fact]
-    public void A_damaged_file_starts_anew()
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void A_damaged_file_has_a_copy_and_without_one_starts_anew(bool isCopyDamaged, int speed)
     {
         Preferences.SetInt("speed", 1);
         Host.Dispose();
         File.WriteAllText(Path.Combine(DataFolder, "preferences.json"), "{ \"speed\": ");
+        if (isCopyDamaged)
+            File.WriteAllText(Path.Combine(DataFolder, "copies", "preferences.json"), "");
         Restart();
-        Assert.False(Preferences.Has("speed"));
+        Assert.Equal(speed, Preferences.GetInt("speed"));
     }
 }

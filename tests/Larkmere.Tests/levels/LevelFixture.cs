@@ -23,18 +23,20 @@ public abstract class LevelFixture : GameFixture
     }
 
     /// <summary>The files as they are in this moment, by their names.</summary>
-    protected Dictionary<string, byte[]> ReadFiles() => Directory.GetFiles(DataFolder).ToDictionary(file => Path.GetFileName(file), File.ReadAllBytes);
+    protected Dictionary<string, byte[]> ReadFiles() => AllFiles.ToDictionary(file => file, File.ReadAllBytes);
 
     /// <summary>Starts the game again after it was killed in the moment of these files.</summary>
     protected void RestartFrom(Dictionary<string, byte[]> files)
     {
         base.Restart();
-        foreach (var file in Directory.GetFiles(DataFolder))
+        foreach (var file in AllFiles)
             File.Delete(file);
-        foreach (var (name, bytes) in files)
-            File.WriteAllBytes(Path.Combine(DataFolder, name), bytes);
+        foreach (var (file, bytes) in files)
+            File.WriteAllBytes(file, bytes);
         LoadServices();
     }
+
+    private string[] AllFiles => Directory.GetFiles(DataFolder, "*", SearchOption.AllDirectories);
 
     private void LoadServices()
     {

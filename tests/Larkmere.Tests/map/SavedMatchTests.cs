@@ -115,6 +115,7 @@ public class SavedMatchTests : MapFixture
             match.Save();
         }
         var file = ADataStorage.GetFilePath("match", MatchStores.MapExtension);
+        System.IO.File.Delete(SafeFile.CopyOf(file));
         var whole = System.IO.File.ReadAllText(file);
         Host.Expect("");
         foreach (var damaged in new[] { "", whole[..^40], whole[..40], "{\"Ver\":" })

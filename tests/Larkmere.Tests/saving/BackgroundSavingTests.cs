@@ -108,6 +108,7 @@ public class BackgroundSavingTests : SaveFixture
         var whole = File.ReadAllText(SaveFile);
         using var store = new JsonNetDataStorage<Wallet>("wallet", Key, autoLoad: false);
         using (new FileStream(SaveFile, FileMode.Open, FileAccess.Read, FileShare.None))
+        using (new FileStream(CopyFile, FileMode.Open, FileAccess.Read, FileShare.None))
         {
             Host.Expect("being used by another process");
             Load();

@@ -1,12 +1,62 @@
+using System.IO;
 using Tavu.Currency;
 using Tavu.Timer;
 using Xunit;
 
 namespace Larkmere.Tests.Saving;
 
-/// <summary>Whatever stands in a file: what can be read of it stays, and the game starts.</summary>
+/// <summary>One damaged file costs nothing, since there is a copy. When both are damaged, whatever stands in a file: what can be read of it stays, and the game starts.</summary>
 public class DamagedSaveTests : SaveFixture
 {
+    [Fact]
+    public void One_changed_bit_costs_nothing_wherever_it_is()
+    {
+        Host.Expect("");
+        var store = Open();
+        store.Data.Gold = 42;
+        store.Data.Coins.AddRange(Enumerable.Range(1, 9).Select(worth => new Coin { Worth = worth }));
+        store.Save();
+        foreach (var file in new[] { SaveFile, CopyFile })
+        {
+            var whole = File.ReadAllBytes(file);
+            for (var bit = 0; bit < whole.Length * 8; bit += 7)
+            {
+                var damaged = whole.ToArray();
+                damaged[bit / 8] ^= (byte)(1 << bit % 8);
+                File.WriteAllBytes(file, damaged);
+
+                using var again = new JsonNetDataStorage<Wallet>("wallet", Key, autoLoad: true);
+
+                Assert.Equal((42, 9, false), (again.Data.Gold, again.Data.Coins.Count, again.WasDamaged));
+                File.WriteAllBytes(file, whole);
+            }
+        }
+    }
+
+    [Fact]
+    public void The_copy_takes_the_place_of_a_file_that_is_damaged_or_gone_or_cannot_be_opened()
+    {
+        var store = Open();
+        store.Data.Gold = 42;
+        store.Save();
+        Host.Expect("Unable to Decrypt");
+
+        File.WriteAllText(SaveFile, "damaged");
+        Assert.Equal(42, Reload().Gold);
+        Assert.Equal(File.ReadAllBytes(CopyFile), File.ReadAllBytes(SaveFile));
+        Assert.Equal("damaged", File.ReadAllText(BackupFile));
+
+        File.Delete(SaveFile);
+        Assert.Equal(42, Reload().Gold);
+
+        store.Save();
+        using (new FileStream(SaveFile, FileMode.Open, FileAccess.Read, FileShare.None))
+            Assert.Equal(42, Reload().Gold);
+
+        store.DeleteData();
+        Assert.Equal(500, Reload().Gold);
+    }
+
     [Theory]
     [InlineData("null", 2, false)]
     [InlineData("{}", 2, true)]

@@ -78,6 +78,7 @@ public class SaveFileTests : SaveFixture
             letter = 'B';
         var damaged = whole[..at] + letter + (letter == null ? "" : whole[(at + 1)..]);
         File.WriteAllText(SaveFile, damaged);
+        File.WriteAllText(CopyFile, damaged);
         Host.Expect("");
 
         using var again = new JsonNetDataStorage<Wallet>("wallet", Key, autoLoad: true);

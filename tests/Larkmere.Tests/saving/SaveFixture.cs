@@ -8,6 +8,7 @@ public abstract class SaveFixture : GameFixture
     protected const string Key = "acorn";
 
     protected string SaveFile => Path.Combine(DataFolder, "wallet.dat");
+    protected string CopyFile => Path.Combine(DataFolder, "copies", "wallet.dat");
     protected string BackupFile => Path.Combine(DataFolder, "wallet.bkp");
 
     protected static JsonNetDataStorageDirty<Wallet> Open(string key = Key, string id = "wallet") => new(id, key);

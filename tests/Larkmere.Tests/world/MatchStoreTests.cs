@@ -6,7 +6,8 @@ namespace Larkmere.Tests.World;
 
 public class MatchStoreTests : WorldFixture
 {
-    private string FileOf(string extension) => Directory.GetFiles(DataFolder, "match." + extension, SearchOption.AllDirectories).Single();
+    /// <summary>The file and its copy.</summary>
+    private string[] FilesOf(string extension) => Directory.GetFiles(DataFolder, "match." + extension, SearchOption.AllDirectories);
 
     [Fact]
     public void Without_a_saved_match_there_is_none()
@@ -36,7 +37,27 @@ public class MatchStoreTests : WorldFixture
     {
         using (var match = GeneratedMatch.Create("match", side: 12, players: 2))
             match.Save();
-        File.Delete(FileOf("fog"));
+        Array.ForEach(FilesOf("fog"), File.Delete);
+        using var again = new SinglePlayerMapData("match");
+        var world = GeneratedMatch.Load(again);
+        Assert.DoesNotContain(world.Cells, cell => cell.IsRevealedForPlayer(1));
+    }
+
+    [Theory]
+    [InlineData(0.2)]
+    [InlineData(0.6)]
+    [InlineData(0.99)]
+    public void One_wrong_letter_in_the_fog_and_its_copy_makes_it_dark(double place)
+    {
+        using (var match = GeneratedMatch.Create("match", side: 12, players: 2))
+            match.Save();
+        foreach (var file in FilesOf("fog"))
+        {
+            var text = File.ReadAllBytes(file);
+            text[(int)(text.Length * place)] ^= 1;
+            File.WriteAllBytes(file, text);
+        }
+        Host.Expect("");
         using var again = new SinglePlayerMapData("match");
         var world = GeneratedMatch.Load(again);
         Assert.DoesNotContain(world.Cells, cell => cell.IsRevealedForPlayer(1));
@@ -50,7 +71,8 @@ public class MatchStoreTests : WorldFixture
     {
         using (var match = GeneratedMatch.Create("match", side: 12, players: 2))
             match.Save();
-        File.WriteAllBytes(FileOf("map"), File.ReadAllBytes(FileOf("map"))[..kept]);
+        foreach (var file in FilesOf("map"))
+            File.WriteAllBytes(file, File.ReadAllBytes(file)[..kept]);
         Host.Expect("");
         using var again = new SinglePlayerMapData("match");
         Assert.Null(again.MapDS);

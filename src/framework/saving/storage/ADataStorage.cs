@@ -1,28 +1,25 @@
 using System.IO;
+using Engine.Hosting;
 
 namespace Tavu.Saving;
 
 /// <summary>
-/// One save file: reads and writes it as a whole, locked to this device when the store has a key.
-/// A damaged file is kept as a backup, since the next save replaces it. A file that could not be read at all is never written.
+/// One save file with a second copy: reads and writes it as a whole, locked to this device when the store has a key.
+/// A damaged file is kept as a backup, and the copy takes its place. A file that could not be read at all is never written.
 /// </summary>
 public abstract class ADataStorage : ISavableObject, IDisposable
 {
-    private const int MostBackups = 9;
-    private const int ReadAttempts = 5;
-
-    private readonly string _filePath;
+    private readonly SaveFile _file;
     private readonly string? _keyString;
     private Crypt? _crypt;
-    private bool _needsBackup;
 
     protected ADataStorage(string saveID, string? keyString, string extension = "dat")
     {
         SaveID = saveID;
         SaveFileExtension = extension;
-        _filePath = GetFilePath(saveID, extension);
         _keyString = keyString;
         LogInfo = $"[{GetType().GetFriendlyName()}] ({saveID})";
+        _file = new SaveFile(GetFilePath(saveID, extension), LogInfo);
     }
 
     public string SaveID { get; }
@@ -34,7 +31,7 @@ public abstract class ADataStorage : ISavableObject, IDisposable
     /// <summary>The last load failed, though there is a file: it cannot be opened, or the id of the device is unknown. Nothing is saved until a load succeeds.</summary>
     public bool IsUnread { get; private set; }
 
-    /// <summary>The last load found damage. What could be read is there, the rest has its defaults.</summary>
+    /// <summary>The last load found damage in both copies. What could be read is there, the rest has its defaults.</summary>
     public bool WasDamaged { get; private set; }
 
     protected bool Locked => !string.IsNullOrEmpty(_keyString);
@@ -56,13 +53,8 @@ public abstract class ADataStorage : ISavableObject, IDisposable
     }
 
     public static string GetFilePath(string saveID, string extension) => StandardPaths.GetSavePath($"/{saveID}.{extension}");
-    public static bool Exists(string saveID, string extension) => File.Exists(GetFilePath(saveID, extension));
-
-    public static void DeleteSaveFile(string saveID, string extension)
-    {
-        if (Exists(saveID, extension))
-            File.Delete(GetFilePath(saveID, extension));
-    }
+    public static bool Exists(string saveID, string extension) => new SaveFile(GetFilePath(saveID, extension), "").Exists;
+    public static void DeleteSaveFile(string saveID, string extension) => SafeFile.DeleteBoth(GetFilePath(saveID, extension));
 
     public abstract bool Save();
     public abstract bool SaveAsync(Action<ISavableObject>? callback = null);
@@ -75,22 +67,10 @@ public abstract class ADataStorage : ISavableObject, IDisposable
     public bool Load(bool overrideExisting)
     {
         FileGroup.Finish(StandardPaths.SaveDataDirectory);
-        SaveFileExists = IsUnread = File.Exists(_filePath);
-        WasDamaged = false;
+        SaveFileExists = IsUnread = _file.Exists;
+        WasDamaged = SaveFileExists && !TryFill(overrideExisting);
         if (!SaveFileExists)
-        {
             WriteDefaults();
-        }
-        else
-        {
-            var isWhole = TryRead(out var data);
-            IsUnread = false;
-            if (!isWhole)
-                WriteDefaults();
-            WasDamaged = !ParseData(data, overrideExisting) || !isWhole;
-            if (WasDamaged)
-                KeepBackup();
-        }
         OnLoaded();
         return true;
     }
@@ -99,21 +79,18 @@ public abstract class ADataStorage : ISavableObject, IDisposable
     public bool DirectLoad([NotNullWhen(true)] out string? data)
     {
         data = null;
-        if (!File.Exists(_filePath))
-            return false;
-        data = File.ReadAllText(_filePath);
-        return Decrypt(data, out data);
+        return _file.Exists && TryReadEither(out data);
     }
 
-    /// <summary>One text of the file without loading the rest; null when there is none or the file is damaged.</summary>
+    /// <summary>One text of the file without loading the rest; null when there is none or both copies are damaged.</summary>
     public string? PreloadStringValue(string propertyName)
     {
-        SaveFileExists = File.Exists(_filePath);
+        SaveFileExists = _file.Exists;
         if (!SaveFileExists)
             return null;
         try
         {
-            if (TryRead(out var data))
+            if (TryReadEither(out var data))
                 return PreloadStringValue(data, propertyName);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -126,8 +103,8 @@ public abstract class ADataStorage : ISavableObject, IDisposable
 
     public virtual void DeleteData()
     {
-        DeleteSaveFile(SaveID, SaveFileExtension);
-        SaveFileExists = IsUnread = _needsBackup = false;
+        _file.Delete();
+        SaveFileExists = IsUnread = false;
         WriteDefaults();
     }
 
@@ -152,15 +129,10 @@ public abstract class ADataStorage : ISavableObject, IDisposable
 
     protected virtual void SaveData(string data)
     {
-        if (File.Exists(_filePath))
-        {
-            if (IsUnread)
-                throw new IOException($"{LogInfo}The file could not be read, so it is not replaced ({_filePath})");
-            if (_needsBackup && !KeepBackup())
-                throw new IOException($"{LogInfo}The damaged file cannot be kept, so it is not replaced ({_filePath})");
-        }
+        if (IsUnread && _file.Exists)
+            throw new IOException($"{LogInfo}The file could not be read, so it is not replaced ({_file.Path})");
         using var content = Cipher?.EncryptToBytes(data) ?? RentedBytes.FromText(data);
-        SafeFile.Write(_filePath, content.Span);
+        _file.Write(content.Span);
     }
 
     protected string Encrypt(string value) => Cipher?.Encrypt(value) ?? value;
@@ -171,14 +143,44 @@ public abstract class ADataStorage : ISavableObject, IDisposable
         return Cipher == null || Cipher.Decrypt(encrypted, out decrypted) && decrypted != null;
     }
 
+    /// <summary>
+    /// Fills the save object from the file, or from its copy when that is damaged, which then takes the place of the file. If both are
+    /// damaged, what can be read of the file stays.
+    /// </summary>
+    private bool TryFill(bool overrideExisting)
+    {
+        var isWhole = TryRead(_file.Read(), out var data);
+        IsUnread = false;
+        if (isWhole && ParseData(data, overrideExisting))
+            return true;
+        _file.KeepBackup();
+        if (_file.TryReadCopy(out var copy) && TryRead(copy, out var copied) && copied != data && TryFillAnew(copied, overrideExisting))
+        {
+            Debug.LogWarning($"{LogInfo}The file was damaged, its copy takes its place ({_file.Path})");
+            Guard.Call(() => _file.Write(copy));
+            return true;
+        }
+        TryFillAnew(data, overrideExisting);
+        return false;
+    }
+
+    private bool TryFillAnew(string data, bool overrideExisting)
+    {
+        WriteDefaults();
+        return ParseData(data, overrideExisting);
+    }
+
+    /// <summary>The text of the file, or of its copy if that one is whole.</summary>
+    private bool TryReadEither(out string data) => TryRead(_file.Read(), out data) || _file.TryReadCopy(out var copy) && TryRead(copy, out data);
+
     /// <summary>False for a damaged file; the text then holds what can be read of it.</summary>
-    private bool TryRead(out string data)
+    private bool TryRead(byte[] content, out string data)
     {
         var cipher = Cipher;
-        var isWhole = SaveText.TryDecode(ReadFile(), out data);
+        var isWhole = SaveText.TryDecode(content, out data);
         if (data.Length == 0)
         {
-            Debug.LogError($"{LogInfo}loaded data is null or empty {_filePath}");
+            Debug.LogError($"{LogInfo}loaded data is null or empty {_file.Path}");
             return false;
         }
         if (cipher != null)
@@ -188,53 +190,10 @@ public abstract class ADataStorage : ISavableObject, IDisposable
         }
         if (isWhole)
             return true;
-        Debug.LogError($"{LogInfo}{(Locked ? "Unable to Decrypt file" : "Damaged text in")} {_filePath}");
+        Debug.LogError($"{LogInfo}{(Locked ? "Unable to Decrypt file" : "Damaged text in")} {_file.Path}");
         // All saves are JSON objects: this one was locked by another store or device.
         if (!data.StartsWith('{'))
             data = "";
         return false;
     }
-
-    /// <summary>Others may hold the file for a moment: a virus scanner, a backup.</summary>
-    private byte[] ReadFile()
-    {
-        for (var attempt = 1; ; attempt++)
-        {
-            try
-            {
-                return File.ReadAllBytes(_filePath);
-            }
-            catch (IOException) when (attempt < ReadAttempts)
-            {
-                System.Threading.Thread.Sleep(50 * attempt);
-            }
-        }
-    }
-
-    /// <summary>False when it must be tried again before the file may be replaced.</summary>
-    private bool KeepBackup()
-    {
-        _needsBackup = true;
-        try
-        {
-            var content = File.ReadAllBytes(_filePath);
-            var path = Enumerable.Range(0, MostBackups).Select(GetBackupPath).FirstOrDefault(path => IsFree(path, content), GetBackupPath(MostBackups));
-            if (!File.Exists(path))
-                Debug.LogWarning($"{LogInfo}Making backup file and resetting data ({_filePath})");
-            SafeFile.Write(path, content);
-            _needsBackup = false;
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Debug.LogWarning($"{LogInfo}Unable to make a backup file: {error.Message}");
-        }
-        return !_needsBackup;
-    }
-
-    // The map and the fog of one match share their name, so the fog's backup keeps its ending.
-    private string GetBackupPath(int number) =>
-        (SaveFileExtension == "fog" ? _filePath : _filePath[..^4]) + (number == 0 ? ".bkp" : $".{number}.bkp");
-
-    private static bool IsFree(string path, byte[] content) =>
-        !File.Exists(path) || new FileInfo(path).Length == 0 || File.ReadAllBytes(path).AsSpan().SequenceEqual(content);
 }

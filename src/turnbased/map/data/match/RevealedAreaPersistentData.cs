@@ -40,6 +40,13 @@ public sealed class RevealedAreaPersistentData : AJsonNetSaveObjectDirty, IRevea
 
     public override void WriteDefaults() => (_version, _size, _discoveredBits) = (null, default, null);
 
+    /// <summary>What a damaged file has left of the fog counts as none.</summary>
+    public override void OnLoaded()
+    {
+        if (_discoveredBits?.Length != _size.Length)
+            WriteDefaults();
+    }
+
     public void SetSize(Size newSize)
     {
         _size = newSize;
