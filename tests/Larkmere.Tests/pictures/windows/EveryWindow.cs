@@ -20,6 +20,7 @@ public class EveryWindow : PictureFixture
     {
         Assert.True(host.StepUntil(() => AGame.TryGetService<ScreenManager>(out var screens) && screens.ActiveScreen != null));
         host.StepSeconds(1);
+        GoalWindows.Prepare(host);
         LookAtAll(host, shape, window => !MatchWindowContexts.AreNeededBy(window), WindowContexts.Of);
     });
 

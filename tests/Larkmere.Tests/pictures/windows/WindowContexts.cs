@@ -1,3 +1,4 @@
+using Questboard;
 using Tavu.Purchasing.Display;
 using Tavu.TurnBasedGame.Map;
 using Tavu.TurnBasedGame.Research;
@@ -21,6 +22,7 @@ internal static class WindowContexts
         ["WindowNewWorld"] = () => All<WorldDefinition>().OrderBy(world => world.UnlockedUnits.Count).TakeLast(1).Select(world => ("", (object)new NewWorldUnlockedContext(world))),
         ["WindowInfo"] = () => All<ABaseIngameReward>().Take(3).Select(reward => ("-" + reward.AssetName, (object)new GenericInfoWindowParams(reward.Icon, reward.TitleTranslation))),
         ["WindowClaim"] = () => [("-things", Claim("Stage01", 0)), ("-chest", Claim("Stage01", 1))],
+        ["WindowQuests"] = () => [("-quests", AGame.Service<QuestboardManager>().ActiveQuests[0]), ("-deeds", AGame.Service<QuestboardManager>().ActiveAchievements[0])],
         // These pay and leave the match; others look at them.
         ["WindowAfterLevel"] = () => [],
         ["WindowAfterEvent"] = () => [],

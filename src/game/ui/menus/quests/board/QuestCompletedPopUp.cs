@@ -1,0 +1,59 @@
+using Engine.Animation;
+using Engine.Rendering;
+using Engine.Ui;
+using Questboard.Events;
+using Tavu.View.Window;
+using UI.Menu;
+
+namespace Questboard;
+
+using Tavu.Core.Events;
+
+/// <summary>Tells also during a match that a quest is done. A tap leads to it. Of several that end at once the last one is named.</summary>
+public sealed class QuestCompletedPopUp : Component
+{
+    private static readonly int QuestCompleted = NameId.Of("QuestCompleted");
+
+    private readonly EventSubscriptions _events = new();
+
+    [Authored] private Animator Animator = null!;
+    [Authored] private Button Button = null!;
+    [Authored] private Image Icon = null!;
+    [Authored] private Text Title = null!;
+    [Authored] private RewardAmounts Reward = null!;
+
+    private Quest? _lastCompletedQuest;
+
+    protected override void WhenCreated()
+    {
+        base.WhenCreated();
+        _events.Add<EventQuestCompleted>(VevIvaz.EventAggregator, completed => Tell(completed.Quest));
+        Button.Clicked.Add(ShowQuest);
+    }
+
+    protected override void WhenDestroyed()
+    {
+        _events.End();
+        base.WhenDestroyed();
+    }
+
+    private void Tell(Quest quest)
+    {
+        if (quest.Definition.SuppressQuestCompletedPopUp)
+            return;
+        _lastCompletedQuest = quest;
+        Icon.Sprite = quest.Definition.Icon;
+        Title.Value = quest.Definition.TitleTerm;
+        Reward.Show(quest.GetCompletionReward());
+        Animator.SetTrigger(QuestCompleted);
+    }
+
+    private void ShowQuest()
+    {
+        if (!AGame.TryGetService(out QuestboardManager? board) || !board.IsReady || board.QuestsWindow is not { } window || !AGame.TryGetService(out WindowManager? windows))
+            return;
+        if (windows.GetOpenedWindow(window) is { } opened)
+            windows.CloseWindowImmediately(opened);
+        windows.OpenWindowOnRoot(window, _lastCompletedQuest);
+    }
+}

@@ -1,0 +1,26 @@
+using Engine.Hosting;
+using Larkmere.Tests.ShopTests;
+using Questboard;
+using Tavu.Adverts;
+using Xunit;
+
+namespace Larkmere.Tests.Pictures;
+
+/// <summary>A player in the middle of his goals: some wait to be claimed, some have just begun.</summary>
+internal static class GoalWindows
+{
+    public static void Prepare(WindowHost host)
+    {
+        AGame.RegisterService<IAds>(new Bard());
+        var world = Assets.Load<WorldDefinition>("World01")!;
+        for (var level = 0; level < 8; level++)
+            world.WorldData.AddLevelData(level, turnCount: 10, won: true);
+        var board = AGame.Service<QuestboardManager>();
+        board.AttemptToInitialize();
+        Assert.True(host.StepUntil(() => board.IsReady));
+        board.ExpireDailyRefillCheats();
+        foreach (var (i, quest) in board.ActiveQuests.Concat(board.ActiveAchievements).Concat(board.StandaloneCompleteActiveQuests).Index())
+            quest.State.CurrentCount = i % 3 == 0 ? quest.RequiredCount : quest.RequiredCount * (i % 5) / 5;
+        board.UpdateNotifications();
+    }
+}
