@@ -60,6 +60,32 @@ public class DefeatTests : RulesFixture
         Assert.Equal((4, 0, false), (World.TurnNumber, World.CurrentPlayerNumber, HasWon));
     }
 
+    [Fact]
+    public void Without_nature_nobody_gets_a_turn_too_many_either()
+    {
+        Match.MaxTurnsLimit = 2;
+        Start();
+        World.Players[0].BaseData.IsDefeated = true;
+        List<int> turns = [];
+        Rules.OnNextTurnStarted += _ => turns.Add(World.TurnNumber);
+        EndTurn();
+        EndTurn();
+        Assert.True(Rules.GameEnded);
+        Assert.Equal(2, turns.Max());
+    }
+
+    [Fact]
+    public void A_victory_in_the_last_turn_is_one()
+    {
+        Match.MaxTurnsLimit = 1;
+        Start();
+        RemoveUnits(Rival);
+        RemoveCities(Rival);
+        Rules.CheckPlayerDefeat(Rival, Human);
+        EndTurn();
+        Assert.True(Rules.GameEnded && HasWon);
+    }
+
     private bool HasWon => GlobalData.Get<GameMode>().IsLocalPlayerWinner(Rules, localSurrender: false);
 
     private static void RemoveUnits(HexPlayer player) => player.GetOwnedEntitiesOfType<ABaseUnit>()!.ForEach(unit => unit.RemoveFromGameWorld());

@@ -118,4 +118,17 @@ public class TurnTests() : RulesFixture(players: 3)
         Host.Step(10);
         Assert.Equal((1, 1), (World.TurnNumber, World.CurrentPlayerNumber));
     }
+
+    [Fact]
+    public void With_an_ally_the_match_is_over_when_all_enemies_are()
+    {
+        Start();
+        Rival.BaseData.TeamNumber = Human.TeamNumber;
+        EndTurn();
+        Assert.False(Rules.GameEnded);
+        foreach (var lost in World.Players[3].GetOwnedEntitiesOfType<IMapEntity>()!)
+            lost.RemoveFromGameWorld();
+        EndTurn();
+        Assert.True(Rules.GameEnded && GlobalData.Get<GameMode>().IsLocalPlayerWinner(Rules, localSurrender: false));
+    }
 }

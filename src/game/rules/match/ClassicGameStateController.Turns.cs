@@ -69,6 +69,9 @@ public sealed partial class ClassicGameStateController
         // The clock of a device can be set back.
         World.WorldPlayTime += Math.Max(0, now - LastPlayTimeEpochProcessed);
         LastPlayTimeEpochProcessed = now;
+        if (_world.MapData is SinglePlayerMapData { MaxTurnsLimitEnabled: true, BonusTurnsClaimed: false } match && match.MaxTurnsLimit < match.TurnNumber
+            && World.Players.Any(player => player is { IsLocalPlayer: true, BaseData.IsDefeated: false }))
+            OfferBonusTurns(match);
     }
 
     /// <summary>The highest priority is last, and comes first.</summary>
@@ -101,15 +104,13 @@ public sealed partial class ClassicGameStateController
     {
         while (World.MapSequencer.IsMapEventPlaying)
             yield return null;
-        if (!GameEnded && _world.MapData is SinglePlayerMapData { MaxTurnsLimitEnabled: true, BonusTurnsClaimed: false } match && match.MaxTurnsLimit < match.TurnNumber
-            && World.Players.Any(player => player is { IsLocalPlayer: true, BaseData.IsDefeated: false }))
-            OfferBonusTurns(match);
-        else
-            EndingTurn = false;
+        EndingTurn = false;
     }
 
+    /// <summary>Before anybody plays the round that would be one too many.</summary>
     private void OfferBonusTurns(SinglePlayerMapData match)
     {
+        StartingNextTurn = true;
         var bonusTurns = Math.Max(LeastBonusTurns, (int)MathF.Round(match.MaxTurnsLimit * BonusTurnsShare));
         OpenWindow(AddBonusTurnsWindow, new IngameBonusTurnsContext(match.MaxTurnsLimit, bonusTurns), answer =>
         {
@@ -120,7 +121,7 @@ public sealed partial class ClassicGameStateController
                 UpdateLastTurn();
                 World.MapEventAggregator.Trigger(new MaxTurnsLimitChangeEvent(match.MaxTurnsLimit));
             }
-            EndingTurn = false;
+            StartingNextTurn = false;
         });
     }
 

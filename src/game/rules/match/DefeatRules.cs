@@ -35,14 +35,13 @@ public sealed class DefeatRules(ClassicGameStateController controller)
             World.MapEventAggregator.Trigger(new WinnerTeamPreSelected(winner.TeamNumber));
     }
 
-    /// <summary>Over are the turns, the humans, or all who are against them.</summary>
+    /// <summary>Over are the turns, the humans, or all who are against them. Allies of the human have won with him.</summary>
     public bool IsMatchOver()
     {
         if (World.MapData is { MaxTurnsLimitEnabled: true } match && match.MaxTurnsLimit < match.TurnNumber)
             return true;
         var alive = World.Players.Where(player => player.PlayerNumber != NaturePlayerNumber && OwnsAnything(player)).ToList();
-        return !alive.Exists(player => player.IsLocalPlayer)
-            || alive.TrueForAll(player => player.IsLocalPlayer && player.TeamNumber == alive[0].TeamNumber);
+        return alive.Find(player => player.IsLocalPlayer) is not { } human || alive.TrueForAll(player => player.TeamNumber == human.TeamNumber);
     }
 
     /// <summary>The campaign remembers how its level ended. With the last one, the rivals of the next world are matched to the player.</summary>

@@ -125,12 +125,8 @@ public abstract class AGameStateController : Component
         // A player may have given up in the meantime.
         if (GameEnded)
             yield break;
-        if (CheckEndGame())
-        {
-            GameEnded = true;
-            OnGameOver();
+        if (IsOver())
             yield break;
-        }
         yield return null;
         StartRoutine(NextTurnRoutine());
     }
@@ -140,6 +136,11 @@ public abstract class AGameStateController : Component
         if (GameEnded)
             yield break;
         var playerNumber = SelectNextPlayer();
+        while (StartingNextTurn)
+            yield return null;
+        // A round that nobody may play has no turns.
+        if (GameEnded || IsOver())
+            yield break;
         PlayerChanged(playerNumber);
         StartNextTurn(playerNumber);
         while (StartingNextTurn)
@@ -183,12 +184,21 @@ public abstract class AGameStateController : Component
     protected abstract void StartGame();
     protected abstract void StartNextTurn(int playerNumber);
 
-    /// <summary>Stores the next player in the world and answers its number.</summary>
+    /// <summary>Stores the next player in the world and answers its number. With a new round the match may be over.</summary>
     protected abstract int SelectNextPlayer();
     protected abstract void EndTurn();
 
     /// <summary>True when the match is over.</summary>
     protected abstract bool CheckEndGame();
+
+    private bool IsOver()
+    {
+        if (!CheckEndGame())
+            return false;
+        GameEnded = true;
+        OnGameOver();
+        return true;
+    }
 
     private void BeginTurn(int playerNumber)
     {

@@ -167,4 +167,28 @@ public class CityRuleTests : RealmFixture
         Assert.Equal(100, Human.Score.GetScore("CityCapt"));
         Assert.False(Rival.Data.IsDefeated);
     }
+
+    /// <summary>By a road, or by ports over any water. Ports feed their own city as well.</summary>
+    [Theory]
+    [InlineData("ObjectRoad", "TerrainPlain", "TerrainPlain")]
+    [InlineData("BuildingPort", "TerrainShallows", "TerrainShallows")]
+    [InlineData("BuildingPort", "TerrainShallows", "TerrainDeep")]
+    public void Cities_that_are_joined_feed_each_other_once(string building, string shore, string between)
+    {
+        Play(new PlainMap().City(3, 4, 1).City(7, 4, 1).City(11, 4, 2).Terrain(shore, 4, 4).Terrain(between, 5, 4).Terrain(shore, 6, 4));
+        if (building == "ObjectRoad")
+            Build(5);
+        Build(4);
+        var alone = CityAt(3, 4).TotalPopulation;
+        Build(6);
+        Assert.Equal((alone + 1, alone + 1), (CityAt(3, 4).TotalPopulation, CityAt(7, 4).TotalPopulation));
+        EndRound();
+        Assert.Equal((alone + 1, alone + 1), (CityAt(3, 4).TotalPopulation, CityAt(7, 4).TotalPopulation));
+
+        void Build(int x)
+        {
+            World.CreateNewBuildableMapObject(Assets.Load<ABuildablePreset>(building)!, At(x, 4), World, null, Direction.N, null);
+            Settle();
+        }
+    }
 }
