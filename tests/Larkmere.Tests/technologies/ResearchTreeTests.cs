@@ -110,5 +110,6 @@ public class ResearchTreeTests : ResearchFixture
         List<string> known = [];
         Assert.Equal(2, tree.ExecuteDefaultUnlockedResearches<TechnologyPreset>((preset, _) => known.Add(preset.AssetName)));
         Assert.Equal(["TechOfRiding", "TechOfScouting"], known);
+        Assert.Equal(["TechOfScouting", "TechOfRiding"], tree.GetUnlockedTechnologyPresets<TechnologyPreset>().Select(preset => preset.AssetName));
     }
 }

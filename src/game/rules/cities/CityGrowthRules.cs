@@ -58,6 +58,21 @@ public sealed class CityGrowthRules(ClassicGameStateController controller)
 
     public void HandleCitySiegeEndedEvent(CitySiegeEndedEvent evt) => evt.City.SetSiegeTurn(-1, notify: true);
 
+    /// <summary>A computer player in the human's place may not have taken all gifts. He chooses them himself when he is back at the helm.</summary>
+    public void OfferGiftsLeftOpen(int playerNumber)
+    {
+        if (World.GetPlayerByItsNumber(playerNumber) is not { IsLocalPlayer: true } player)
+            return;
+        foreach (var city in player.OwnedEntities?.OfType<HexCity>().Where(city => city.LvlUpBonusAvailable) ?? [])
+            World.MapSequencer.AppendMapEvent(() =>
+            {
+                if (controller.GameState is AITurnState || !city.Exists())
+                    return;
+                controller.WaitForActions();
+                World.MapSequencer.PrependMapEvent([MoveCameraSAction.Show(city), MakeChoice(city)], afterCurrentlyPlayingAction: true);
+            });
+    }
+
     /// <summary>Takes the land around a new city, or the next ring of one whose land has grown, as far as it is nobody's.</summary>
     public void UpdateCityLand(BaseCity city)
     {
@@ -115,8 +130,7 @@ public sealed class CityGrowthRules(ClassicGameStateController controller)
         }
         else
         {
-            (controller.GameState as WaitingForActionToEndState)?.SelectCellOnComplete(city.BaseCell.OffsetCoord);
-            var choice = new CityLevelUpSelectBonusAction(city, controller);
+            var choice = MakeChoice(city);
             choice.OnComplete += _ => GiveBack(postponed);
             show.Add(choice);
         }
@@ -126,5 +140,12 @@ public sealed class CityGrowthRules(ClassicGameStateController controller)
         city.LvlUpBonusAvailable = true;
         UpdateCityLand(city);
         World.MapEventAggregator.Trigger(new PerTurnIncomeChangedEvent());
+    }
+
+    /// <summary>The city is selected afterwards.</summary>
+    private CityLevelUpSelectBonusAction MakeChoice(HexCity city)
+    {
+        (controller.GameState as WaitingForActionToEndState)?.SelectCellOnComplete(city.BaseCell.OffsetCoord);
+        return new CityLevelUpSelectBonusAction(city, controller);
     }
 }

@@ -32,6 +32,7 @@ public sealed partial class ClassicGameStateController
         Deaths = new(this);
         Revivals = new(this);
         Upkeep = new(this);
+        OnNextTurnStarted += CityGrowth.OfferGiftsLeftOpen;
     }
 
     /// <summary>Judges every action of a player. Those in the list have passed it.</summary>

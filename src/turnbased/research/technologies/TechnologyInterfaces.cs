@@ -22,7 +22,7 @@ public interface IOnUnlockTechnologyListener
     /// <summary>For what is known from the start: at every load, before the other call.</summary>
     void OnUnlockTechnology(ABasePlayer player, IGameWorld gameWorld);
 
-    /// <summary>For all that is unlocked, at every load; more than once for some.</summary>
+    /// <summary>For all that is unlocked, at every load.</summary>
     void OnLoadUnlockedTechnology(ABasePlayer player, IGameWorld gameWorld);
 }
 

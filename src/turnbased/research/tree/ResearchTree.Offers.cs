@@ -47,7 +47,7 @@ public partial class ResearchTree
         technologies ??= [];
         AddKnownFromStart(technologies);
         foreach (var research in ResearchItems)
-            if ((!onlyUnlocked || research.IsUnlocked) && (!onlyAvailable || research.IsAvailable))
+            if ((!onlyUnlocked || research.IsUnlocked) && (!onlyAvailable || research.IsAvailable) && !_defaultUnlockedResearches.Contains(research))
                 AddOffers<T>(research, wallet, techPlayer, technologies);
         return technologies;
     }
@@ -65,6 +65,8 @@ public partial class ResearchTree
         AddKnownFromStart(unlockedTechnologies);
         foreach (var research in ResearchItems)
         {
+            if (_defaultUnlockedResearches.Contains(research))
+                continue;
             if (research.IsUnlocked)
                 AddOffers<T>(research, techPlayer.Wallet, techPlayer, unlockedTechnologies);
             else if (research.IsAvailable)

@@ -15,7 +15,7 @@ public partial class ResearchTree
     public List<AUnitTransformationTechnologyPreset> UnlockedTransformations =>
         _unlockedTransformations ??= GetUnlockedTechnologyPresets<AUnitTransformationTechnologyPreset>();
 
-    /// <summary>First what is known from the start, whatever the wishes. What comes from a research unlocked from the start comes twice.</summary>
+    /// <summary>Each once. First what is known from the start, whatever the wishes.</summary>
     public IEnumerable<Technology> EnumerateTechnologies(bool onlyUnlocked, bool onlyAvailable)
     {
         foreach (var technology in _defaultUnlockedTechnologies)
@@ -25,7 +25,7 @@ public partial class ResearchTree
                 yield return technology;
         foreach (var research in ResearchItems)
         {
-            if (onlyUnlocked && !research.IsUnlocked || onlyAvailable && !research.IsAvailable)
+            if (onlyUnlocked && !research.IsUnlocked || onlyAvailable && !research.IsAvailable || _defaultUnlockedResearches.Contains(research))
                 continue;
             foreach (var technology in research.Technologies)
                 yield return technology;
@@ -61,13 +61,9 @@ public partial class ResearchTree
     public List<T> GetUnlockedTechnologyPresets<T>(List<T>? presets = null) where T : class
     {
         presets ??= [];
-        AddPresets(_defaultUnlockedTechnologies, presets);
-        foreach (var research in _defaultUnlockedResearches)
-            if (research != null)
-                AddPresets(research.Technologies, presets);
-        foreach (var research in ResearchItems)
-            if (research.IsUnlocked)
-                AddPresets(research.Technologies, presets);
+        foreach (var technology in EnumerateTechnologies(onlyUnlocked: true, onlyAvailable: false))
+            if (technology.Preset is T preset)
+                presets.Add(preset);
         return presets;
     }
 
@@ -81,13 +77,6 @@ public partial class ResearchTree
     }
 
     internal void ForgetTransformations() => _unlockedTransformations = null;
-
-    private static void AddPresets<T>(Technology[] technologies, List<T> presets) where T : class
-    {
-        foreach (var technology in technologies)
-            if (technology.Preset is T preset)
-                presets.Add(preset);
-    }
 
     private static int Execute<T>(IEnumerable<Technology> technologies, Action<T, Technology> callback) where T : class
     {

@@ -191,4 +191,17 @@ public class CityRuleTests : RealmFixture
             Settle();
         }
     }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_a_steward_has_not_taken_the_player_chooses_in_his_next_turn_by_hand(bool isByHand)
+    {
+        Play(new PlainMap().City(3, 4, 1).City(7, 4, 1).City(11, 4, 2));
+        CityAt(3, 4).LvlUpBonusAvailable = CityAt(7, 4).LvlUpBonusAvailable = true;
+        if (!isByHand)
+            Rules.OnNextTurnStarted += _ => Rules.GameState = new AITurnState(Rules);
+        EndRound();
+        Assert.Equal((isByHand ? 2 : 0, !isByHand), (Game.CityChoices, CityAt(3, 4).LvlUpBonusAvailable));
+    }
 }
