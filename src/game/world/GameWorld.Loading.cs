@@ -52,6 +52,7 @@ public sealed partial class GameWorld
 
     private void BuildWorld()
     {
+        _hasTurnBegun = false;
         var game = MapData.GamePersistentData;
         game.Players.ForEach(LoadPlayer);
         PrepareGraphics(game.CellDataList.Count);

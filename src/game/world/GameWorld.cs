@@ -11,6 +11,7 @@ public sealed partial class GameWorld : AGameWorld<HexCell, HexPlayer>, IGameWor
     private readonly List<HexCell> _cells = [];
     private readonly List<HexCity> _cities = [];
     private AMapData? _mapData;
+    private bool _hasTurnBegun;
 
     /// <summary>Makes everything that the match has in the scene.</summary>
     [Authored] public WorldGraphics WorldGraphics = null!;
@@ -77,12 +78,24 @@ public sealed partial class GameWorld : AGameWorld<HexCell, HexPlayer>, IGameWor
         return city != null;
     }
 
-    public override void SaveWorld() => MapData.Save();
+    public override void SaveWorld()
+    {
+        if (_hasTurnBegun)
+            throw new InvalidOperationException($"The turn of player {CurrentPlayerNumber} has begun. It begins once more when the match is resumed, and would pay twice: save before it, or after its end.");
+        MapData.Save();
+    }
+
+    public override void OnTurnStarted()
+    {
+        _hasTurnBegun = true;
+        base.OnTurnStarted();
+    }
 
     public override void OnTurnEnded()
     {
         base.OnTurnEnded();
         (CurrentPlayer as HexPlayer)?.CountDownEffects();
+        _hasTurnBegun = false;
     }
 
     public override void AddCell(HexCell? cell)

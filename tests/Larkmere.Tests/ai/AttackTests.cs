@@ -44,6 +44,19 @@ public class AttackTests : ThinkingFixture
         Assert.Equal(0, unit.ActionPoints);
     }
 
+    [Theory]
+    [InlineData(10, 0)]
+    [InlineData(1, 1)]
+    public void The_guard_of_a_city_does_not_throw_himself_away(int hitPoints, int blows)
+    {
+        Play(Field.City(4, 4, 1).Unit("Swordsman", 4, 4, 1).Unit("Axeman", 5, 4, 2));
+        EndRound();
+        UnitAt(5, 4).BaseData.SetHitPoints(hitPoints, notify: false);
+        foreach (var cell in World.Cells)
+            cell.SetRevealedForPlayer(2, true);
+        Assert.Equal(blows, Fight(UnitAt(4, 4)).Count);
+    }
+
     [Fact]
     public void Archers_keep_out_of_reach()
     {

@@ -1,5 +1,4 @@
 using Analytics;
-using Map.Rules;
 using Map.World;
 using Questboard;
 using Questboard.Events;

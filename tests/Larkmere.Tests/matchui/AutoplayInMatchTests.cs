@@ -1,7 +1,6 @@
 using Analytics;
 using Analytics.AnalyticsEvent;
 using Engine.Ui;
-using Map.Rules;
 using Tavu.Currency;
 using Tavu.Modules;
 using Tavu.TurnBasedGame.AI;

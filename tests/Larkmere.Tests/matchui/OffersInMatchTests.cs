@@ -1,7 +1,6 @@
 using Engine.Ui;
 using Larkmere.Tests.Levels;
 using Larkmere.Tests.ShopTests;
-using Map.Rules;
 using Map.World;
 using Tavu.Adverts;
 using Tavu.Currency;

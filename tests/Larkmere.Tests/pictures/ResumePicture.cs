@@ -17,7 +17,7 @@ public class ResumePicture : PictureFixture
         AGame.Service<AdaptiveDifficultyManager>().TryToRecalculateOnWorldLevelOpening(world.UniqueID, world.WorldModeDiff);
         AGame.Service<LevelManager>().StartClassicMap(world, 6);
         Assert.True(host.StepUntil(() => VevIvaz.ScreenManager.CurrentScreenID == "Dungeon" && VevIvaz.ScreenManager.NextScreenName == null));
-        SceneManager.FindFirst<GameWorld>()!.SaveWorld();
+        SceneManager.FindFirst<GameWorld>()!.MapData.Save();
         VevIvaz.ScreenManager.ChangeScreen("CustomMap");
         Assert.True(host.StepUntil(() => VevIvaz.ScreenManager.ActiveSceneController?.HasFocus == true));
 

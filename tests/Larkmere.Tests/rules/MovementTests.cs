@@ -114,6 +114,7 @@ public class MovementTests : RulesFixture
         Tap(Home);
         Tap(Home);
         Assert.Equal(2, World.MapSequencer.TimeScale);
+        World.OnTurnEnded();
         World.CurrentPlayerNumber = 1;
         Rules.PlayerChanged(1);
         Assert.Equal(1, World.MapSequencer.TimeScale);

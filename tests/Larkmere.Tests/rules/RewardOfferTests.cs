@@ -1,6 +1,5 @@
 using Engine.Ui;
 using Larkmere.Tests.World;
-using Map.Rules;
 using Map.World;
 using Xunit;
 

@@ -42,6 +42,13 @@ public class TurnTests() : RulesFixture(players: 3)
     }
 
     [Fact]
+    public void Nobody_saves_a_turn_that_has_begun()
+    {
+        Start();
+        Assert.Throws<InvalidOperationException>(World.SaveWorld);
+    }
+
+    [Fact]
     public void A_match_that_cannot_be_saved_goes_on()
     {
         Start();

@@ -1,7 +1,6 @@
 using System.Reflection;
 using InventorySystem;
 using Larkmere.Tests.Units;
-using Map.Rules;
 using Map.World;
 using Tavu.Modules;
 using Tavu.TurnBasedGame.Research;

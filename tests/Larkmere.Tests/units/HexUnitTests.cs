@@ -1,5 +1,4 @@
 using Map.Presentation;
-using Map.Rules;
 using Tavu.Modules;
 using Xunit;
 

@@ -1,6 +1,5 @@
 using InventorySystem;
 using Larkmere.Tests.Cards;
-using Map.Rules;
 using Tavu.Modules;
 using Xunit;
 

@@ -41,7 +41,7 @@ public class WorldLoadingTests : WorldFixture
         using var match = GeneratedMatch.Create("match", "GeneratorCoast", 16, 3);
         var world = GeneratedMatch.Load(match);
         PlayAHalfTurn(world);
-        world.SaveWorld();
+        match.Save();
         var (saved, living) = (Text(match), Describe(world));
         world.UnloadWorld();
         match.Dispose();

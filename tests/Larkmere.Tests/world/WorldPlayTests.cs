@@ -1,4 +1,3 @@
-using Map.Rules;
 using Map.World;
 using Tavu.Modules;
 using Xunit;

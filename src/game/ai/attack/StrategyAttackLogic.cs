@@ -13,12 +13,14 @@ public class StrategyAttackLogic : AStrategyAttackLogic<CellDecisionListFactory>
     [Authored] private float _DamageInflictedScore = 10;
     /// <summary>For a place beside a friend.</summary>
     [Authored] private float _NearbyFriendlyUnitScore = -1;
+    /// <summary>Whoever stands in a city of his own strikes only if the blow kills or nobody answers it. Otherwise the city soon stands open.</summary>
+    [Authored] private bool _GuardsStaySafe = true;
     /// <summary>Among which share of all attacks, the best first, it takes any.</summary>
     [Authored] private float _AttackStupidity;
     /// <summary>How often it forgets about friends nearby.</summary>
     [Authored] private float _GroupingStupidity;
 
-    private bool _checkNearby;
+    private bool _checkNearby, _isGuard;
     private int _attackDecisionCount;
     private CellDecisionListFactory? _cellDecisionListFactory;
 
@@ -49,6 +51,8 @@ public class StrategyAttackLogic : AStrategyAttackLogic<CellDecisionListFactory>
             else
                 continue;
             var attack = combatSystem.GetAttackData(attacker, target, isRetaliate: false);
+            if (_isGuard && attack is { TargetUnitWillCounter: true, KillingBlow: false })
+                continue;
             cellDecisionData = cellDecisionData.AddAttackTarget(attack, GetPriorityForAttack(attack));
             _attackDecisionCount++;
         }
@@ -77,6 +81,7 @@ public class StrategyAttackLogic : AStrategyAttackLogic<CellDecisionListFactory>
         if (!GlobalData.TryGet(out GameMode? mode) || mode.CombatSystem is not AHexCombatSystem combatSystem)
             yield break;
         var ownCell = (ABaseCell)unit.ContainerLocation!;
+        _isGuard = _GuardsStaySafe && ownCell.GetMapEntityOnCell<BaseCity>() is { } city && ReferenceEquals(city.GetOwnerPlayer(), unit.GetOwnerPlayer());
         if (pathCollectionFactory.CellDecisionList?.Exists(decision => !decision.PathToCell.IsValidPath()) != true)
             pathCollectionFactory.AddPath(ownCell, new(unit, [PartialPath.GetImmovable(ownCell)], CanMoveTo: false));
         var decisions = pathCollectionFactory.CellDecisionList!;

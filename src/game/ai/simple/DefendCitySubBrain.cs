@@ -114,6 +114,9 @@ public class DefendCitySubBrain : ASubBrain
         yield return UnitAISharedMethods.MoveUnitAndTryToAttack(gameStateController, task.MapEntity1, DistanceFromCity, (int)task.Params!, _currentRandom!,
             UnitPriorityEntries, ReplaceDefeatedUnit, BrainLogHeader);
         ReportUnfinishedMap(gameStateController, "prioritySubBrain PlayCoroutine");
+        // The guard may have found no way out.
+        if (!task.MapEntity1.Exists() || !task.MapEntity1.CanSpawnUnit())
+            yield break;
         yield return TrainUnitTasks.TrainUnit(task, gameStateController);
         ReportUnfinishedMap(gameStateController, "prioritySubBrain PlayCoroutine");
     }

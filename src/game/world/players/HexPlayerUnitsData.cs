@@ -1,6 +1,5 @@
 using Engine.Rendering;
 using InventorySystem;
-using Map.Rules;
 using Newtonsoft.Json;
 
 namespace Map.World;

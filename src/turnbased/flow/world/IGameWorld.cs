@@ -14,6 +14,8 @@ public interface IGameWorld : IGameWorldState
     /// <param name="args">The match data, the event bus and the sequencer.</param>
     void LoadWorld(object[] args);
     void Reload();
+
+    /// <summary>Between two turns. A match that is resumed begins the turn of its player once more, with all that this brings.</summary>
     void SaveWorld();
     void UnloadWorld();
 

@@ -1,7 +1,6 @@
 using Engine.Hosting;
 using Engine.Tests;
 using Engine.Ui;
-using Map.Rules;
 using Tavu.TurnBasedGame.Map;
 using UI.Menu;
 using Xunit;

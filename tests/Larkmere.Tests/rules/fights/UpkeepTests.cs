@@ -59,7 +59,7 @@ public sealed class UpkeepTests : FightFixture
         string[] abilities = ["Raid", "Rage", "Sting", "Steady", "Pierce", "Splash", "Wall", "Shove", "Bandage", "Blessing", "Reeds", "Gallop"];
         foreach (var ability in abilities)
             unit.ApplyStatusEffect(((EffectHexUnitAbilityPreset)Assets.Load<ABaseHexUnitAbilityPreset>("Ability" + ability)!).Effect!.GetCopy());
-        World.SaveWorld();
+        Match.Save();
 
         var saved = new SinglePlayerMapData("match");
 

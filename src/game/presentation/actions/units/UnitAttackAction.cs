@@ -1,5 +1,4 @@
 using Engine.Animation;
-using Map.Rules;
 using Tavu.Modules;
 
 namespace Map.Presentation;

@@ -1,6 +1,5 @@
 using Engine.Hosting;
 using Engine.Rendering;
-using Map.Rules;
 using Tavu.I2Utils.UniversalTranslation;
 using Tavu.Modules;
 

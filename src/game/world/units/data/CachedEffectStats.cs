@@ -1,4 +1,3 @@
-using Map.Rules;
 using Tavu.Modules;
 
 namespace Map.World;

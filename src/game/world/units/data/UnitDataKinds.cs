@@ -1,5 +1,4 @@
 using Engine.Hosting;
-using Map.Rules;
 using Tavu.Modules;
 
 namespace Map.World;

@@ -1,5 +1,4 @@
 using Engine.Hosting;
-using Map.Rules;
 using Tavu.Currency;
 using Tavu.Modules;
 using Tavu.TurnBasedGame.Research;

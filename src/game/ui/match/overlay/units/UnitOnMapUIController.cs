@@ -1,7 +1,6 @@
 using Engine.Animation;
 using Engine.Rendering;
 using Engine.Ui;
-using Map.Rules;
 
 namespace UI.LevelUI;
 
