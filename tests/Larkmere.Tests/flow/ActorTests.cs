@@ -38,6 +38,13 @@ public sealed class ActorTests : MatchFixture
     }
 
     [Fact]
+    public void Units_that_are_equally_near_have_their_turn_one_after_the_other()
+    {
+        Events.Trigger(new SelectUnitEvent(_units[3], FromClick: true));
+        Assert.Equal([1, 0, 5], Enumerable.Range(0, 3).Select(_ => Next()));
+    }
+
+    [Fact]
     public void After_a_tap_the_round_begins_around_the_tapped_unit()
     {
         Events.Trigger(new SelectUnitEvent(_units[5], FromClick: true));

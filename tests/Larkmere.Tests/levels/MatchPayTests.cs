@@ -30,6 +30,22 @@ public class MatchPayTests : LevelFixture
         Assert.Equal((gold, experience), (rewards.Gold.Value, rewards.Experience));
     }
 
+    [Theory]
+    [InlineData("", 200)]
+    [InlineData("won", 100)]
+    [InlineData("lost", 200)]
+    [InlineData("won lost", 200)]
+    public void What_a_level_promises_is_what_the_next_victory_pays(string matches, int gold)
+    {
+        var world = World("World01");
+        foreach (var match in matches.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            world.WorldData.AddLevelData(0, 10, won: match == "won");
+        var promised = AfterLevelRewards.OfVictory(world, 1);
+        world.WorldData.AddLevelData(0, 10, won: true);
+        var paid = AfterLevelRewards.Of(AGame.Service<LevelManager>().CreateEndGameContext(WorldLevelResultType.Won) with { WorldDefinition = world, WorldLevelIndex = 1 });
+        Assert.Equal((gold, promised.Gold.Value, promised.Experience), (paid.Gold.Value, paid.Gold.Value, paid.Experience));
+    }
+
     [Fact]
     public void A_daily_task_pays_gold_and_experience_once_and_shows_both()
     {

@@ -49,7 +49,7 @@ public sealed class WorldDataAdapter(WorldDefinition world)
         var progress = GetProgress();
         if (!progress.TryGetLevelStats(levelIndex, out var known))
             return;
-        var result = new LevelStatsData(won, turnCount, known.Won ? known.WinsCount + 1 : 1);
+        var result = new LevelStatsData(won, turnCount, known.NextWinsCount);
         progress.TrySetLevelStats(levelIndex, known.IsOtherBetterResult(result) ? result : result with { BestTurns = known.BestTurns });
         SetProgress(progress);
     }

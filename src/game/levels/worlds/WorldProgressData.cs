@@ -60,5 +60,8 @@ public readonly record struct LevelStatsData([property: JsonProperty("won")] boo
 {
     public const int NeverWon = -1;
 
+    /// <summary>What the next match makes of it.</summary>
+    [JsonIgnore] public int NextWinsCount => Won ? WinsCount + 1 : 1;
+
     public bool IsOtherBetterResult(LevelStatsData other) => other.Won && (!Won || other.BestTurns < BestTurns);
 }

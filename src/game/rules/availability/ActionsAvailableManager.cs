@@ -53,7 +53,7 @@ public sealed class ActionsAvailableManager : Component
         for (var i = 0; i < owner.OwnedEntities?.Count; i++)
         {
             var entity = owner.OwnedEntities[i];
-            if (entity is IActorEntity actor && actor.UpdateActionAvailable(_gameStateController.World)
+            if (entity is IActorEntity actor && actor.AwaitsOrders(_gameStateController.World)
                 || entity is IOwnerEntity ownedOwner && IsActorAvailable(ownedOwner))
                 return true;
         }

@@ -13,7 +13,7 @@ public sealed class HexCellSelectedState(AGameStateController gameStateControlle
         BaseCell.MapEntityContainer?.ForEachMapEntity<IVisualMapEntity>(entity =>
         {
             if (entity is not ABaseUnit && (entity is not BaseCity || BaseCell.IsRevealed) && entity.TryGetVisibleModelTransform(out var model))
-                Punch(model);
+                model.TweenPunchScale(Bow, 0.3f, vibrato: 2, elasticity: 0);
         });
         FindCityOfLand()?.OnCityLandSelected(unit: false);
     }
@@ -25,10 +25,4 @@ public sealed class HexCellSelectedState(AGameStateController gameStateControlle
     }
 
     private BaseCity? FindCityOfLand() => BaseCell.GetMapEntityOnCell<OwnedLand>()?.CastOwnerToCity<BaseCity>();
-
-    private static void Punch(Transform model)
-    {
-        var scale = model.LocalScale;
-        model.TweenPunchScale(Bow, 0.3f, vibrato: 2, elasticity: 0).OnComplete(() => model.LocalScale = scale);
-    }
 }

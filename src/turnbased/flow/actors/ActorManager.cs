@@ -21,7 +21,7 @@ public class ActorManager : Component
     private int _cityIndex;
 
     /// <summary>Those who have not had their turn in this round, by their distance.</summary>
-    private SortedList<float, WeakReference<IActorEntity>> _sortedActors = [];
+    private List<WeakReference<IActorEntity>> _sortedActors = [];
 
     /// <summary>Where the round began, and where the next one will.</summary>
     private Vector3? _sortStartPosition;
@@ -118,7 +118,7 @@ public class ActorManager : Component
 
     private bool SelectAtIndex(int index)
     {
-        if (!TryGet(_sortedActors.Values[index], out var actor) || actor.IsSelected)
+        if (!TryGet(_sortedActors[index], out var actor) || actor.IsSelected)
             return false;
         Deselect();
         if (actor is IMapEntity entity)
@@ -153,11 +153,11 @@ public class ActorManager : Component
         if (_sortedActors.Count == 0 && _sortStartPosition is { } start)
             position = start;
 
-        var sorted = new SortedList<float, WeakReference<IActorEntity>>();
-        foreach (var reference in isNewRound ? _availableActors : _sortedActors.Values)
+        var actors = new List<(float Distance, WeakReference<IActorEntity> Reference)>();
+        foreach (var reference in isNewRound ? _availableActors : _sortedActors)
             if (TryGet(reference, out var actor) && actor != playerSelect as IActorEntity)
-                sorted.TryAdd(Vector3.Distance(position, PositionOf((ABaseUnit)actor)), reference);
-        _sortedActors = sorted;
+                actors.Add((Vector3.Distance(position, PositionOf((ABaseUnit)actor)), reference));
+        _sortedActors = [.. actors.OrderBy(actor => actor.Distance).Select(actor => actor.Reference)];
     }
 
     private Vector3 GetSortPosition(int remove, ABaseUnit? playerSelect)
@@ -166,7 +166,7 @@ public class ActorManager : Component
             return (_sortStartPosition = PositionOf(playerSelect)).Value;
         if (remove < 0 || remove >= _sortedActors.Count)
             return (_sortStartPosition = AGame.TryGetService(out CameraController? camera) ? camera.LookAtPosition : Vector3.Zero).Value;
-        var position = TryGet(_sortedActors.Values[remove], out var selected) ? PositionOf((ABaseUnit)selected) : Vector3.Zero;
+        var position = TryGet(_sortedActors[remove], out var selected) ? PositionOf((ABaseUnit)selected) : Vector3.Zero;
         _sortedActors.RemoveAt(remove);
         return position;
     }
@@ -178,7 +178,7 @@ public class ActorManager : Component
             var entity = owner.OwnedEntities[i];
             if (entity is IActorEntity actor)
             {
-                if (actor.UpdateActionAvailable(_gameStateController.World) && entity is not ABaseUnit { BaseData.BaseUnitPersistentData.DefensiveStanceActive: true })
+                if (actor.AwaitsOrders(_gameStateController.World))
                     _availableActors.Add(new(actor));
             }
             else if (entity is BaseCity city && city.CanSpawnUnit())

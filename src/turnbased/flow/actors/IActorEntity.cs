@@ -10,3 +10,10 @@ public interface IActorEntity
     bool IsSelected { get; }
     void Select();
 }
+
+public static class ActorExtensions
+{
+    /// <summary>Whether the player is still to be asked what to do with it: it can act, and keeps no guard.</summary>
+    public static bool AwaitsOrders(this IActorEntity actor, IGameWorld world) =>
+        actor.UpdateActionAvailable(world) && actor is not ABaseUnit { BaseData.BaseUnitPersistentData.DefensiveStanceActive: true };
+}

@@ -99,7 +99,7 @@ public partial class CameraController
 
     private void HandlePan(float deltaX, float deltaY)
     {
-        var step = new Vector2(deltaX, deltaY) * (IsOrthographic ? _unitsPerPixel : new Vector2(1 / PixelsPerUnit));
+        var step = new Vector2(deltaX, deltaY) * (IsOrthographic ? GetUnitsPerPixel() : new Vector2(1 / PixelsPerUnit));
         MoveForwardsOrBackwards(step.Y);
         MoveRightOrLeft(step.X);
         _lastPanSteps.Enqueue(step);
@@ -130,11 +130,11 @@ public partial class CameraController
     private void HandleScale(float scale)
     {
         var pointer = Input.Position - new Vector2(Device.ScreenWidth, Device.ScreenHeight) / 2;
-        var before = pointer * _unitsPerPixel;
+        var before = pointer * GetUnitsPerPixel();
         Zoom(scale);
         if (IsOrthographic)
         {
-            var step = before - pointer * _unitsPerPixel;
+            var step = before - pointer * GetUnitsPerPixel();
             MoveForwardsOrBackwards(-step.Y);
             MoveRightOrLeft(-step.X);
         }

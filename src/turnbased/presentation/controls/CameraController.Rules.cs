@@ -30,7 +30,7 @@ public partial class CameraController
             return position;
         var viewport = eye.WorldToViewport(position);
         var seen = new Vector2(viewport.X, viewport.Y);
-        var step = (seen - Vector2.Clamp(seen, FreeLow, FreeHigh)) * new Vector2(Device.ScreenWidth, Device.ScreenHeight) * _unitsPerPixel;
+        var step = (seen - Vector2.Clamp(seen, FreeLow, FreeHigh)) * new Vector2(Device.ScreenWidth, Device.ScreenHeight) * GetUnitsPerPixel();
         return LookAtPosition + Vector3.Transform(new Vector3(step.X, 0, step.Y), Transform.Rotation);
     }
 

@@ -16,9 +16,6 @@ public partial class CameraController : Component
     /// <summary>The same, for everybody who has not moved it yet.</summary>
     private CameraState _firstState;
 
-    /// <summary>Units of the world that a pixel covers to the side and forwards.</summary>
-    private Vector2 _unitsPerPixel;
-
     /// <summary>Found by others as the service of the map.</summary>
     [Authored] public bool RegInGlobalManager = true;
     /// <summary>Keep the pivot between the limits from west to east, in units of the world.</summary>
@@ -75,7 +72,7 @@ public partial class CameraController : Component
             if (RootCameraTransform.OrNull() is { } root)
                 root.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, float.DegreesToRadians(CameraVerticalAngle));
             PlaceRoot();
-            MeasureView();
+            TellSize();
             OnVerticalRotationChangedEvent?.Invoke(CameraVerticalAngle);
             OnCameraChangedEvent?.Invoke();
         }
@@ -101,7 +98,7 @@ public partial class CameraController : Component
             _cameraState = _cameraState with { CameraScale = LimitScale ? Limit(value, CameraScaleLimits) : value };
             foreach (var camera in Cameras)
                 camera.OrthographicSize = CameraScale;
-            MeasureView();
+            TellSize();
             OnCameraChangedEvent?.Invoke();
         }
     }
@@ -159,7 +156,7 @@ public partial class CameraController : Component
         _firstState = _cameraState;
         _levelControls = SceneObject.Get<LevelControls>();
         RegisterControls();
-        MeasureView();
+        TellSize();
         if (RegInGlobalManager)
             AGame.RegisterService(this);
     }
@@ -178,13 +175,19 @@ public partial class CameraController : Component
             root.LocalPosition = -Vector3.Transform(Vector3.UnitZ, root.LocalRotation) * CameraDistance;
     }
 
-    private void MeasureView()
+    /// <summary>Units of the world that a pixel covers to the side and forwards. The window may have another size each time.</summary>
+    private Vector2 GetUnitsPerPixel()
     {
-        if (MainCamera.OrNull() == null)
-            return;
         var size = GetOrthoViewportWindowSize();
         var sine = Math.Max(MathF.Sin(float.DegreesToRadians(CameraVerticalAngle)), LeastSine);
-        _unitsPerPixel = new Vector2(size.X / Device.ScreenWidth, size.Y / (sine * Device.ScreenHeight));
+        return new Vector2(size.X / Device.ScreenWidth, size.Y / (sine * Device.ScreenHeight));
+    }
+
+    private void TellSize()
+    {
+        if (!MainCamera.Exists())
+            return;
+        var size = GetOrthoViewportWindowSize();
         OnOrthographicSizeChangedEvent?.Invoke(size.X, size.Y);
     }
 

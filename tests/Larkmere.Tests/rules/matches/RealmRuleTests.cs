@@ -128,4 +128,16 @@ public class RealmRuleTests : RealmFixture
         Ask();
         Assert.Empty(answers);
     }
+
+    [Fact]
+    public void A_turn_is_done_when_all_who_are_left_keep_guard()
+    {
+        Play(new PlainMap().City(3, 4, 1).City(9, 4, 2).Unit("Swordsman", 5, 4, 1));
+        Human.Wallet.SetCurrency(Match.MainCurrency, 0, DirtyFlag.Manual);
+        var answers = Watch<ToggleActionAvailableEvent>();
+        World.MapEventAggregator.Trigger(new LocalPlayerUpdateActionsEvent(false));
+        UnitAt(5, 4).BaseData.BaseUnitPersistentData.DefensiveStanceActive = true;
+        World.MapEventAggregator.Trigger(new LocalPlayerUpdateActionsEvent(false));
+        Assert.Equal([true, false], answers.Select(answer => answer.ActionAvailable));
+    }
 }

@@ -48,10 +48,7 @@ public sealed class AddCityPopulationSAction : CustomTweenSequenceAction, IMakeI
         _animatedObject = _worldGraphics.GetPopulationPool().TakeOut(_worldGraphics.PopulationAnimationTransform!, _fromPosition, Quaternion.Identity);
         var flight = new TweenSequence().Append(_animatedObject.Transform.TweenJump(_toPosition, JumpPower, 1, _time).Eased(Ease.InQuint).OnComplete(Land));
         if (_targetCity.TryGetVisibleModelTransform(out var model))
-        {
-            var scale = model.LocalScale;
-            flight.Append(model.TweenPunchScale(_welcome, 0.3f, vibrato: 2, elasticity: 0).OnComplete(() => model.LocalScale = scale));
-        }
+            flight.Append(model.TweenPunchScale(_welcome, 0.3f, vibrato: 2, elasticity: 0));
         tween = flight;
         return true;
     }

@@ -19,12 +19,12 @@ public readonly record struct AfterLevelRewards(CurrencyAmountInt Gold, int Expe
             : new AfterLevelRewards(new CurrencyAmountInt("Gold", DefaultGold), DefaultExperience);
         if (match.LocalPlayerResult != WorldLevelResultType.Won)
             rewards = rewards.Times(LostShare);
-        return match is { WorldLevelIndex: > 0, WorldDefinition: { } played } ? rewards.AfterWins(played, match.WorldLevelIndex, 0) : rewards;
+        return match is { WorldLevelIndex: > 0, WorldDefinition: { } played } ? rewards.AfterWins(played, match.WorldLevelIndex, level => level.WinsCount) : rewards;
     }
 
     /// <summary>What the next victory pays.</summary>
     /// <param name="levelNumber">From 1.</param>
-    public static AfterLevelRewards OfVictory(WorldDefinition world, int levelNumber) => OfLevel(world, levelNumber).AfterWins(world, levelNumber, 1);
+    public static AfterLevelRewards OfVictory(WorldDefinition world, int levelNumber) => OfLevel(world, levelNumber).AfterWins(world, levelNumber, level => level.NextWinsCount);
 
     /// <summary>Players with the talent for it get more.</summary>
     private static AfterLevelRewards OfLevel(WorldDefinition world, int levelNumber)
@@ -36,10 +36,10 @@ public readonly record struct AfterLevelRewards(CurrencyAmountInt Gold, int Expe
     }
 
     /// <summary>A level that is won again pays less.</summary>
-    private AfterLevelRewards AfterWins(WorldDefinition world, int levelNumber, int more)
+    private AfterLevelRewards AfterWins(WorldDefinition world, int levelNumber, Func<LevelStatsData, int> countWins)
     {
         var stats = world.WorldData.GetProgress().LevelStats;
-        return levelNumber <= stats.Count && stats[levelNumber - 1].WinsCount + more >= RepeatedWins ? Times(RepeatedShare) : this;
+        return levelNumber <= stats.Count && countWins(stats[levelNumber - 1]) >= RepeatedWins ? Times(RepeatedShare) : this;
     }
 
     private AfterLevelRewards Times(float share) =>

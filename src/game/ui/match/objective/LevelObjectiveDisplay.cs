@@ -77,14 +77,6 @@ public sealed class LevelObjectiveDisplay : AViewBehaviour
         _filling?.Kill();
     }
 
-    private void Punch(Vector3 size, float seconds, int vibrato, Action? after)
-    {
-        var box = objectiveParent!.Transform;
-        var scale = box.LocalScale;
-        _punch = box.TweenPunchScale(size, seconds, vibrato, elasticity: 0).OnComplete(() =>
-        {
-            box.LocalScale = scale;
-            after?.Invoke();
-        });
-    }
+    private void Punch(Vector3 size, float seconds, int vibrato, Action? after) =>
+        _punch = objectiveParent!.Transform.TweenPunchScale(size, seconds, vibrato, elasticity: 0).OnComplete(() => after?.Invoke());
 }
