@@ -22,7 +22,7 @@ public sealed class HexUnitColor : Component
     private float _flashIntensity;
     private float _changeSign = -1;
     private float _delay;
-    private float? _bufferDim;
+    private float _dim;
 
     public void UpdateColor(Color color)
     {
@@ -54,12 +54,8 @@ public sealed class HexUnitColor : Component
     /// <param name="dim">0 is the full light, 1 black.</param>
     public void Dim(float dim)
     {
-        if (IsEnabled)
-        {
-            _bufferDim = dim;
-            return;
-        }
-        if (_matBlock == null)
+        _dim = dim;
+        if (IsEnabled || _matBlock == null)
             return;
         SetFlashColor(Black);
         _flashIntensity = dim;
@@ -109,12 +105,9 @@ public sealed class HexUnitColor : Component
         if (_flashIntensity is not (0 or 1))
             return;
         IsEnabled = false;
-        // Those who look alike are drawn at once.
+        // Back to the shade from before, or a newer one. Those who look alike are drawn at once.
         if (_flashIntensity == 0)
-            Dim(0);
-        if (_bufferDim is { } dim)
-            Dim(dim);
-        _bufferDim = null;
+            Dim(_dim);
     }
 
     private void SetFlashColor(Color color)
