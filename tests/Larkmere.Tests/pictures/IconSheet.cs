@@ -2,6 +2,7 @@ using System.IO;
 using Engine.Rendering;
 using Engine.Tests;
 using Engine.Ui;
+using UI.LevelUI;
 
 namespace Larkmere.Tests.Pictures;
 
@@ -20,5 +21,21 @@ public class IconSheet : PictureFixture
         }
         host.Step(2);
         Save(host, "icons");
+    });
+
+    [ScreenFact]
+    public void Every_unit_is_known_by_its_portrait() => Play("IconSheet", 1600, 900, host =>
+    {
+        host.Find("Sheet/Large")!.Transform.Require<GridLayout>().CellSize = new Vector2(130, 130);
+        var units = new List<BaseUnitPreset>();
+        Assets.GetAll(units);
+        foreach (var unit in units)
+        {
+            var portrait = new SceneObject("Portrait", host.Find("Sheet/Large")!.Transform);
+            portrait.Add<RawImage>();
+            portrait.Add<UnitPortrait>().Show(unit, new Color(0.24f, 0.55f, 1));
+        }
+        host.Step(2);
+        Save(host, "portraits");
     });
 }

@@ -10,8 +10,8 @@ public abstract class AInGameNotification(Sprite? icon) : IInGameNotification
 {
     public virtual void Apply(InGameNotificationView view)
     {
-        view.Icon.IsEnabled = icon.Exists();
-        view.Icon.Sprite = icon;
+        view.Icon.Sprite = icon.OrNull() ?? view.StandardIcon;
+        view.Icon.IsEnabled = view.Icon.Sprite.Exists();
     }
 }
 

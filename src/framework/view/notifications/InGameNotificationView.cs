@@ -1,3 +1,4 @@
+using Engine.Rendering;
 using Engine.Ui;
 using Tavu.I2Utils.UniversalTranslation;
 
@@ -7,6 +8,8 @@ namespace Tavu.View.Notifications;
 public sealed class InGameNotificationView : Component
 {
     [Authored] public Image Icon = null!;
+    /// <summary>Stands there when the news brings none.</summary>
+    [Authored] public Sprite? StandardIcon;
     [Authored] public Graphic IconBkg = null!;
     [Authored] public RectTransform IconTransform = null!;
     [Authored] public Text TitleText = null!;

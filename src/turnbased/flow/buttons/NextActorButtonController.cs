@@ -75,7 +75,7 @@ public class NextActorButtonController : Component
         {
             _notificationOnCoolDown = true;
             StartRoutine(CoolDownNotification());
-            MapEvents.Raise(new CustomLocalizedNotificationEvent(NoUnitActionRemaining, null));
+            MapEvents.Raise(new CustomLocalizedNotificationEvent(NoUnitActionRemaining, CompleteSprite));
             MapEvents.Raise(new EndTurnHintEvent());
         }
         MapEvents.Raise(new SelectNextActorEvent(FromCycler: false));

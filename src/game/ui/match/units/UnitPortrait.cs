@@ -10,10 +10,12 @@ public sealed class UnitPortrait : Component
     private const int Layer = 30;
     /// <summary>From the neck to the middle of the picture.</summary>
     private const float HeadShift = 0.12f;
+    /// <summary>Half of the width in which hats and crowns stand, and what is left free above them. Lances and banners may be cut.</summary>
+    private const float HatWidth = 0.3f, Margin = 0.08f;
     private const int Height = 256;
     /// <summary>Far from the map, where nothing else is seen.</summary>
     private static readonly Vector3 _stage = new(0, -7000, 0);
-    private static readonly Dictionary<(BaseUnitPreset Unit, Color Color, float Shape), RenderTexture> _pictures = [];
+    private static readonly Dictionary<(BaseUnitPreset Unit, Color Color, float Shape, float View), RenderTexture> _pictures = [];
 
     /// <summary>Width of the picture for a height of 1.</summary>
     [Authored] private float _shape = 1;
@@ -27,8 +29,8 @@ public sealed class UnitPortrait : Component
         SceneObject.SetActive(template.Exists());
         if (!template.Exists())
             return false;
-        if (!_pictures.TryGetValue((unit!, color, _shape), out var picture))
-            _pictures.Add((unit!, color, _shape), picture = Take(template, color));
+        if (!_pictures.TryGetValue((unit!, color, _shape, _view), out var picture))
+            _pictures.Add((unit!, color, _shape, _view), picture = Take(template, color));
         Require<RawImage>().Texture = picture;
         return true;
     }
@@ -51,27 +53,52 @@ public sealed class UnitPortrait : Component
         var camera = new SceneObject("Camera", root.Transform).Add<Camera>();
         (camera.Orthographic, camera.Near, camera.Far) = (true, 0.1f, 60);
         (camera.Layers, camera.Background, camera.Target, camera.IsEnabled) = (LayerMask.Of(Layer), Color.Clear, picture, false);
-        var (middle, view) = parts.Find(part => part.SceneObject.Name == "Head") is { } head
-            ? (head.Position + new Vector3(0, HeadShift, 0), _view * model.Transform.LossyScale.Y)
-            : FindWhole(model);
-        camera.OrthographicSize = view;
         camera.Transform.Rotation = Maths.Euler(8, 0, 0);
-        camera.Transform.Position = middle - camera.Transform.Forward * 30;
+        var (middle, view) = Frame(model, parts.Find(part => part.SceneObject.Name == "Head"), camera.Transform);
+        camera.OrthographicSize = view;
+        camera.Transform.Position = _stage + Vector3.Transform(new Vector3(middle, -30), camera.Transform.Rotation);
         camera.Render();
         DestroyNow(root);
         return picture;
     }
 
-    /// <summary>For what has no head, such as a boat.</summary>
-    private static (Vector3 Middle, float View) FindWhole(SceneObject model)
+    /// <summary>Shows a figure down to its belt, and the whole of what only has somebody aboard or beside it. The middle is seen from the eye, beside the stage.</summary>
+    private (Vector2 Middle, float View) Frame(SceneObject model, Transform? head, Transform eye)
     {
-        using var renderers = TempList<Renderer>.GetList();
-        model.GetAllBelow(renderers);
-        if (renderers.Count == 0)
-            return (model.Transform.Position, 1);
-        var all = renderers.Select(renderer => renderer.Bounds).Aggregate((sum, bounds) => sum.Including(bounds));
-        return (all.Center, Math.Max(all.Size.Y, all.Size.X) * 0.55f);
+        var corners = FindCorners(model, eye);
+        if (corners.Count == 0)
+            return (default, _view);
+        var (low, high) = (corners.Aggregate(Vector2.Min), corners.Aggregate(Vector2.Max));
+        var (center, size) = ((low + high) / 2, high - low);
+        if (head == null || See(eye, head.Position) is var neck && (Math.Abs(neck.X - center.X) > 0.5f || neck.Y < low.Y + 0.3f * size.Y))
+            return (center, Math.Max(size.Y, size.X / _shape) / 2 + Margin);
+        var top = corners.Where(corner => Math.Abs(corner.X - neck.X) < HatWidth).Max(corner => corner.Y);
+        // For a high hat the picture rises a little, and shows more.
+        var missing = Math.Max(0, top + Margin - (neck.Y + HeadShift + _view));
+        return (neck with { Y = neck.Y + HeadShift + 0.75f * missing }, _view + 0.25f * missing);
     }
+
+    private static List<Vector2> FindCorners(SceneObject model, Transform eye)
+    {
+        List<Vector2> corners = [];
+        using var renderers = TempList<Renderer>.GetList();
+        using var vertices = TempList<Vector3>.GetList();
+        var pose = new Mesh();
+        model.GetAllBelow(renderers);
+        foreach (var renderer in renderers)
+        {
+            // Figures are skinned: their bodies bend. Boats and machines are not.
+            if (renderer is SkinnedRenderer skin)
+                skin.Bake(pose);
+            (renderer is SkinnedRenderer ? pose : renderer.Get<MeshFilter>()?.SharedMesh)?.GetVertices(vertices);
+            corners.AddRange(vertices.Select(vertex => See(eye, renderer.Transform.ToWorld(vertex))));
+            vertices.Clear();
+        }
+        Destroy(pose);
+        return corners;
+    }
+
+    private static Vector2 See(Transform eye, Vector3 place) => new(Vector3.Dot(place - _stage, eye.Right), Vector3.Dot(place - _stage, eye.Up));
 
     [ResetStatics]
     private static void ResetStatics() => _pictures.Clear();

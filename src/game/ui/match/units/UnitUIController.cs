@@ -37,6 +37,7 @@ public sealed partial class UnitUIController : BaseParentViewBehaviour, IMapObje
     /// <summary>Level of the unit's card.</summary>
     [Authored] public Text? UpgLevelDisplay;
     [Authored] private SceneObject? _upgLevel;
+    [Authored, Term] private string CardLevelTerm = "";
     [Authored] public LocalizedText? UnitTitle;
     [Authored] public I2FormatTranslations? UnitTitleWithLevel;
 
@@ -219,6 +220,6 @@ public sealed partial class UnitUIController : BaseParentViewBehaviour, IMapObje
         SetBackgroundFrame(units.GetBackgroundSpriteForUnit(preset) ?? BaseRaritySprite);
         var level = units.GetUnitUpgradeLevel(preset);
         _upgLevel?.SetActive(level > 0);
-        UpgLevelDisplay.OrNull()?.Value = $"Lvl. {level}";
+        UpgLevelDisplay.OrNull()?.Value = Localization.Fill(Localization.Translate(CardLevelTerm), _ => $"{level}");
     }
 }

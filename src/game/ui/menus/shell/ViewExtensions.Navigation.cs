@@ -10,7 +10,9 @@ namespace UI.Menu;
 /// <summary>The bar with the buttons of the main screens: when it is there, and which of its buttons are locked.</summary>
 public sealed partial class ViewExtensions
 {
-    private const float ShownFromY = -800, HiddenAtY = -1200, NavigationSeconds = 0.5f;
+    /// <summary>How far below its place it waits, in canvas units.</summary>
+    private const float HiddenBelow = 350;
+    private const float NavigationSeconds = 0.5f;
 
     [Authored] private SceneObject? _navigation;
     /// <summary>Who the player is, above the same screens.</summary>
@@ -20,7 +22,8 @@ public sealed partial class ViewExtensions
     [Authored] private UIViewSelectButton? _TalentGO;
     [Authored] private UIViewSelectButton? _EventsGO;
 
-    private Vector3 _navDefaultPos;
+    /// <summary>From the lower edge, wherever that is: windows change their height.</summary>
+    private float _navigationY;
     private bool _isNavigationWanted;
     private bool _pendingOnShowNavigation;
 
@@ -30,18 +33,18 @@ public sealed partial class ViewExtensions
         if (!_navigation.Exists() || visible == _isNavigationWanted)
             return;
         _isNavigationWanted = visible;
-        var bar = _navigation.Transform;
+        var bar = (RectTransform)_navigation.Transform;
         Tweens.KillAll(bar);
         PlayerPlate.OrNull()?.SetVisible(visible, NavigationSeconds, Ease.InOutCubic);
         if (visible)
         {
             PlaceNavigation(true);
-            bar.LocalPosition = _navDefaultPos with { Y = ShownFromY };
-            bar.TweenLocalPosition(_navDefaultPos, NavigationSeconds).Eased(Ease.InOutCubic);
+            bar.AnchoredPosition = bar.AnchoredPosition with { Y = _navigationY - HiddenBelow };
+            bar.TweenAnchoredPositionY(_navigationY, NavigationSeconds).Eased(Ease.InOutCubic);
         }
         else
         {
-            bar.TweenLocalPosition(_navDefaultPos with { Y = HiddenAtY }, NavigationSeconds).Eased(Ease.InOutCubic).OnComplete(() => PlaceNavigation(false));
+            bar.TweenAnchoredPositionY(_navigationY - HiddenBelow, NavigationSeconds).Eased(Ease.InOutCubic).OnComplete(() => PlaceNavigation(false));
         }
     }
 
@@ -63,7 +66,7 @@ public sealed partial class ViewExtensions
     {
         if (!_navigation.Exists())
             return;
-        _navDefaultPos = _navigation.Transform.LocalPosition;
+        _navigationY = ((RectTransform)_navigation.Transform).AnchoredPosition.Y;
         PlaceNavigation(false);
         PlayerPlate.OrNull()?.SetVisible(false);
     }
@@ -86,7 +89,8 @@ public sealed partial class ViewExtensions
 
     private void PlaceNavigation(bool visible)
     {
-        _navigation!.Transform.LocalPosition = _navDefaultPos;
+        var bar = (RectTransform)_navigation!.Transform;
+        bar.AnchoredPosition = bar.AnchoredPosition with { Y = _navigationY };
         var view = _navigation.Get<ABaseViewBehaviour>();
         if (visible)
         {
