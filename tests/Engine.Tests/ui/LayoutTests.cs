@@ -44,6 +44,22 @@ public sealed class LayoutTests : UiFixture
     }
 
     [Fact]
+    public void What_a_row_leaves_alone_still_lays_out_its_own_children()
+    {
+        var row = New<HorizontalLayout>(width: 400, height: 60);
+        var badge = NewRect(parent: row.Transform).Add<HorizontalLayout>();
+        badge.ControlSize = true;
+        badge.Add<LayoutElement>().Ignore = true;
+        var number = NewRect(parent: badge.Transform).Add<LayoutElement>();
+        number.PreferredWidth = 30;
+        Host.Step();
+        Assert.Equal(30, ((RectTransform)number.Transform).Rect.Width);
+        number.PreferredWidth = 40;
+        Host.Step();
+        Assert.Equal(40, ((RectTransform)number.Transform).Rect.Width);
+    }
+
+    [Fact]
     public void A_grid_fills_rows_from_the_upper_left_and_grows_with_them()
     {
         var grid = New<GridLayout>(width: 330);

@@ -26,6 +26,12 @@ public static class Layouts
                 (top = at).LayoutChanged = true;
             else if (at != rect)
                 break;
+            // What the layout above leaves alone is laid out by itself.
+            if (top != null && at.LayoutElement is { Ignore: true })
+            {
+                CanvasModule.Current.AddLayout(top);
+                top = null;
+            }
         }
         if (top != null)
             CanvasModule.Current.AddLayout(top);

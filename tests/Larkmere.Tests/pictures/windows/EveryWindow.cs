@@ -2,7 +2,9 @@ using Engine.Hosting;
 using Engine.Tests;
 using Engine.Ui;
 using Levels;
+using Map.World;
 using Tavu.TurnBasedGame.Flow;
+using Tavu.TurnBasedGame.Map;
 using Tavu.View.Screen;
 using Tavu.View.Window;
 using Xunit;
@@ -28,13 +30,50 @@ public class EveryWindow : PictureFixture
     [InlineData("4x3", 1024, 768)]
     [InlineData("16x9", 1280, 720)]
     [InlineData("21x9", 1680, 720)]
-    public void Every_window_of_a_match_can_be_read_and_used(string shape, int width, int height) => Play("Start", width, height, host =>
+    public void Every_window_of_a_match_can_be_read_and_used(string shape, int width, int height) => PlayMatch(width, height, host =>
+    {
+        LookAtAll(host, shape, MatchWindowContexts.AreNeededBy, MatchWindowContexts.Of);
+    });
+
+    [ScreenTheory]
+    [InlineData("4x3", 1024, 768)]
+    [InlineData("16x9", 1280, 720)]
+    public void Every_panel_of_a_match_can_be_read_and_used(string shape, int width, int height) => PlayMatch(width, height, host =>
+    {
+        var match = SceneManager.FindFirst<AGameStateController>()!;
+        var world = SceneManager.FindFirst<GameWorld>()!;
+        var city = ((HexPlayer)world.CurrentPlayer!).GetOwnedEntitiesOfType<HexCity>()![0];
+        var land = world.Cells.OfType<HexCell>().Where(cell => cell.GetMapEntityOnCell<OwnedLand>()?.GetOwnerPlayer() == world.CurrentPlayer && cell != city.BaseCell);
+        List<string> problems = [];
+        foreach (var language in Localization.Languages.ToArray())
+        {
+            Localization.Language = language;
+            Look("turn", "MainUI", () => match.DeselectAll());
+            Look("city", "CellUI", () => match.SelectCell(city.BaseCell));
+            foreach (var (i, cell) in land.Index())
+                Look($"land{i}", "CellUI", () => match.SelectCell(cell));
+            Look("unit", "UnitUI", () => match.SelectUnit(world.GetUnits(world.CurrentPlayerNumber, null)[0]));
+
+            void Look(string name, string panel, Action open)
+            {
+                match.DeselectAll();
+                open();
+                host.StepSeconds(0.8f);
+                var picture = $"{name}-{language.Split(' ')[0]}-{shape}";
+                Save(host, $"panels/{picture}");
+                problems.AddRange(WindowInspector.Inspect(host.Find("Canvas/" + panel)!).Select(problem => $"{picture}: {problem}"));
+            }
+        }
+        Assert.True(problems.Count == 0, string.Join(Environment.NewLine, problems));
+    });
+
+    private static void PlayMatch(int width, int height, Action<WindowHost> play) => Play("Start", width, height, host =>
     {
         Assert.True(host.StepUntil(() => VevIvaz.ScreenManager?.ActiveSceneController is { HasFocus: true }));
         host.StepSeconds(1);
         host.Click("Play");
         Assert.True(host.StepUntil(() => SceneManager.FindFirst<AGameStateController>()?.GameState is WaitingForInputState));
-        LookAtAll(host, shape, MatchWindowContexts.AreNeededBy, MatchWindowContexts.Of);
+        play(host);
     });
 
     private static void LookAtAll(WindowHost host, string shape, Predicate<WindowDefinition> isMeant, Func<WindowDefinition, IEnumerable<(string Name, object? Context)>> fill)

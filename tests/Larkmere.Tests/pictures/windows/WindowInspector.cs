@@ -1,6 +1,7 @@
 using Engine.Ui;
 using Tavu.Core.ExtensionMethods;
 using Tavu.View;
+using UI;
 
 namespace Larkmere.Tests.Pictures;
 
@@ -23,6 +24,8 @@ internal static class WindowInspector
                 yield return $"{PathOf(text, window)}: '{text.Value}' is too long for its place";
             if (!IsOnScreen(text))
                 yield return $"{PathOf(text, window)}: '{text.Value}' leaves the screen";
+            else if (FindCover(text) is { } cover)
+                yield return $"{PathOf(text, window)}: '{text.Value}' lies below {cover.SceneObject.Name}";
         }
 
         var controls = new List<Control>();
@@ -36,10 +39,13 @@ internal static class WindowInspector
                 yield return $"{PathOf(control, window)} leaves the screen";
             else if (!IsScrolled(control) && !IsHit(control))
                 yield return $"{PathOf(control, window)} is dead: something else takes its clicks";
-            if (control is Button button && button.Clicked.GetTargets().All(target => target is SoundGroupPlayer))
+            if (control is Button button && Listeners(button).All(target => target is SoundGroupPlayer))
                 yield return $"{PathOf(control, window)} is dead: nobody listens to it";
         }
     }
+
+    private static IEnumerable<object?> Listeners(Button button) =>
+        button.Get<HoldButton>() is { } held ? held.OnQuickClick.GetTargets() : button.Clicked.GetTargets();
 
     /// <summary>Whether it does not even fit at the smallest size that it may shrink to.</summary>
     private static bool IsCut(Text text)
@@ -52,6 +58,33 @@ internal static class WindowInspector
         var needed = text.PreferredSize;
         text.Size = size;
         return needed.Y > room.Y + 1 || !text.Wrap && needed.X > room.X + 1;
+    }
+
+    /// <summary>What can be pressed and hides an end of the words, or their middle.</summary>
+    private static Control? FindCover(Text text)
+    {
+        var (room, needed) = (text.RectTransform.Rect, text.PreferredSize);
+        var size = Vector2.Min(room.Size, needed);
+        var (column, row) = ((int)text.Align % 3, (int)text.Align / 3);
+        var corner = room.Min + (room.Size - size) * new Vector2(column / 2f, 1 - row / 2f);
+        var hits = new List<Graphic>();
+        foreach (var share in (float[])[0.05f, 0.5f, 0.95f])
+        {
+            var point = text.GetAbove<Canvas>()!.RootCanvas.Camera!.WorldToScreen(text.Transform.ToWorld(new(corner + size * new Vector2(share, 0.5f), 0)));
+            Pointers.HitAll(new Vector2(point.X, point.Y), hits);
+            if (hits.Count > 0 && hits[0].GetAbove<Control>() is { } control && !text.Transform.IsBelow(control.Transform) && IsDrawnAfter(hits[0].Transform, text.Transform))
+                return control;
+        }
+        return null;
+    }
+
+    private static bool IsDrawnAfter(Transform one, Transform other)
+    {
+        while (one.Parent != null && !other.IsBelow(one.Parent))
+            one = one.Parent;
+        while (other.Parent != null && other.Parent != one.Parent)
+            other = other.Parent;
+        return one.Parent == other.Parent && one.SiblingIndex > other.SiblingIndex;
     }
 
     private static bool IsOnScreen(Component part)

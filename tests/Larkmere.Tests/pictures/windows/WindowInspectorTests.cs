@@ -20,6 +20,8 @@ public class WindowInspectorTests() : ContentFixture(GameContent.Folder)
               <object name="Tiny" rect="center 0 -100 20 20"><Panel/><Button Clicked="#Mark.Text.MarkGeometry()"/></object>
               <object name="Small" rect="center 0 -200 300 40"><Text Value="small" Size="12"/></object>
               <object name="Long" rect="center 0 -300 60 30"><Text Value="Much too long" Size="30" Overflow="Shrink"/></object>
+              <object name="Sign" rect="center 400 0 200 40"><Text Value="Half a sign" Size="30" Align="Center" CatchesPointer="false"/></object>
+              <include name="Cross" template="ui/CloseButton" rect="center 470 0 60 60"><Button Clicked="#Mark.Text.MarkGeometry()"/></include>
               <object name="Mark"><Text CatchesPointer="false"/></object>
             </object>
             """);
@@ -29,6 +31,7 @@ public class WindowInspectorTests() : ContentFixture(GameContent.Folder)
         [
             "Bad/Small: 'small' is only 12 high",
             "Bad/Long: 'Much too long' is too long for its place",
+            "Bad/Sign: 'Half a sign' lies below Cross",
             "Bad/Deaf is dead: nobody listens to it",
             "Bad/Covered is dead: something else takes its clicks",
             "Bad/Far leaves the screen",

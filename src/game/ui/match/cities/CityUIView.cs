@@ -98,6 +98,7 @@ public sealed class CityUIView : ClosableUIView
         UnitCount.Value = $"{ownedUnits}/{unitCap}";
         var isFull = ownedUnits >= unitCap;
         UnitCapReachedToggle.State = isFull;
+        CityFullNotifButton.IsEnabled = isFull;
         CityFullNotifButton.Clicked.Remove(HandleCityFull);
         if (isFull)
             CityFullNotifButton.Clicked.Add(HandleCityFull);
