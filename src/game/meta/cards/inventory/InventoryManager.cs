@@ -1,6 +1,7 @@
 using InventorySystem.ZN_Loot.Equipment;
 using Tavu.Currency;
 using Tavu.TurnBasedGame.Research;
+using UI.Menu.EquipView;
 
 namespace InventorySystem;
 
@@ -30,6 +31,9 @@ public sealed partial class InventoryManager : AServiceManager<InventoryManager>
 
     private readonly Dictionary<string, int> duplicateItemsCount = [];
     private List<UnitItemDefinition>? _availableUnits;
+
+    /// <summary>The army screen while it is loaded.</summary>
+    public EquipmentDisplayController? CurrentDisplayController { get; set; }
 
     public IReadOnlyList<TokenCurrencyDefinition> AllTokenCurrencies => tokenCurrencies;
     public ItemTypeDefinition HeroTypeDefinition => heroUnitType;

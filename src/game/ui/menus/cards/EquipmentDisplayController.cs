@@ -1,0 +1,185 @@
+using Engine.Animation;
+using Engine.Ui;
+using InventorySystem;
+using Tavu.Currency;
+using Tavu.View.Behaviour;
+using Tavu.View.Window;
+using Tavu.View.Window.ReturnValues;
+using Wendamar.Framework.Visuals.DynamicMaterial;
+
+namespace UI.Menu.EquipView;
+
+/// <summary>
+/// The army: who is equipped stands on the shore, what else the player owns lies below. Here stands what is shown; the other side equips
+/// cards and lets them fly.
+/// </summary>
+public sealed partial class EquipmentDisplayController : ParentViewBehaviour
+{
+    [Authored] private List<EquipSlotDisplay> slotDisplays = [];
+    [Authored] private EquipItemDisplay CardTemplate = null!;
+    [Authored] private EquipCurrencyDisplay CurrencyTemplate = null!;
+    [Authored] private Transform itemCollectionRoot = null!;
+    [Authored] private Transform materialCollectionRoot = null!;
+    [Authored] private List<CurrencyDefinitionInt> materialCurrenciesToDisplay = [];
+    [Authored] private Button autoEquipButton = null!;
+    /// <summary>Grey while the best cards are equipped already.</summary>
+    [Authored] private DynamicMaterialGroup autoEquipBgMat = null!;
+    [Authored] private Text? CardCount;
+    [Authored] private Text? MaterialCount;
+    [Authored] private WindowDefinition equipItemWindowDefinition = null!;
+    [Authored] private WindowDefinition upgradeHeroWindowDefinition = null!;
+    [Authored] private WindowDefinition currencyInfoWindowDefinition = null!;
+
+    private readonly List<EquipItemDisplay> _cells = [];
+    private readonly List<EquipCurrencyDisplay> _materials = [];
+    private readonly Dictionary<ItemInstance, EquipItemDisplay> currentDisplays = [];
+    private readonly Dictionary<ItemTypeDefinition, ItemInstance> bestList = [];
+    private bool _updateBestRunning;
+
+    /// <summary>Dispatched, it counts the materials anew.</summary>
+    public Signal RefreshCurrenciesSignal { get; } = new();
+
+    private static InventoryManager Inventory => AGame.Service<InventoryManager>();
+
+    /// <summary>Without the hero.</summary>
+    public List<EquipItemDisplay> GetEquippedUnits() => [.. slotDisplays.Where(slot => slot.Slot != ItemSlotType.Hero && slot.Item != null).Select(slot => slot.ItemDisplay)];
+
+    public EquipSlotDisplay? GetSlotDisplay(ItemSlotType type) => slotDisplays.Find(slot => slot.Slot == type);
+
+    public bool TryGetInventoryItemDisplay(ItemInstance item, [NotNullWhen(true)] out EquipItemDisplay? display) => currentDisplays.TryGetValue(item, out display);
+
+    public bool TryGetEquipItemDisplay(ItemInstance item, [NotNullWhen(true)] out EquipItemDisplay? display) =>
+        (display = slotDisplays.Find(slot => slot.Item == item)?.ItemDisplay) != null;
+
+    /// <summary>Else the materials.</summary>
+    public void ShowCards(bool areShown)
+    {
+        itemCollectionRoot.SceneObject.SetActive(areShown);
+        materialCollectionRoot.SceneObject.SetActive(!areShown);
+        autoScroller.ScrollToTop(true);
+    }
+
+    public void UpdateItems()
+    {
+        UpdateEquipped();
+        UpdateInventory();
+        if (!_updateBestRunning)
+            UpdateBest();
+    }
+
+    public void UpdateCurrencies()
+    {
+        var owned = materialCurrenciesToDisplay.Where(currency => GetAmount(currency) > 0).ToList();
+        while (_materials.Count < owned.Count)
+            _materials.Add(Copy(CurrencyTemplate, materialCollectionRoot));
+        foreach (var (index, cell) in _materials.Index())
+        {
+            cell.SceneObject.SetActive(index < owned.Count);
+            if (index >= owned.Count)
+                continue;
+            var currency = owned[index];
+            cell.SetCurrency(currency, showSelected: false);
+            cell.Button.Clicked.RemoveAll();
+            cell.Button.Clicked.Add(() => AGame.Service<WindowManager>().OpenWindowOnRoot(currencyInfoWindowDefinition, new CurrencyInfoContext(currency, GetAmount(currency))));
+        }
+        MaterialCount.OrNull()?.Value = $"{owned.Count}";
+    }
+
+    protected override void WhenCreated()
+    {
+        base.WhenCreated();
+        Inventory.CurrentDisplayController = this;
+        UpdateItems();
+        UpdateCurrencies();
+        Inventory.EquipmentChanged.AddListener(UpdateItems);
+        AGame.Service<ICurrencyManager>().SignalOnCurrencyChange.AddListener(OnCurrencyChanged);
+        RefreshCurrenciesSignal.AddListener(UpdateCurrencies);
+        autoEquipButton.Clicked.Add(OnAutoEquip);
+    }
+
+    protected override void WhenDestroyed()
+    {
+        if (AGame.HasInstance && AGame.TryGetService(out InventoryManager? inventory))
+        {
+            inventory.EquipmentChanged.RemoveListener(UpdateItems);
+            if (inventory.CurrentDisplayController == this)
+                inventory.CurrentDisplayController = null;
+        }
+        if (AGame.HasInstance && AGame.TryGetService(out ICurrencyManager? currencies))
+            currencies.SignalOnCurrencyChange.RemoveListener(OnCurrencyChanged);
+        base.WhenDestroyed();
+    }
+
+    protected override void OnShow()
+    {
+        base.OnShow();
+        UIViewController.SelectSignal.AddListener(OnScreenChosen);
+    }
+
+    /// <summary>What the player has had before his eyes is not new any more.</summary>
+    protected override void OnHide()
+    {
+        UIViewController.SelectSignal.RemoveListener(OnScreenChosen);
+        base.OnHide();
+    }
+
+    private static int GetAmount(CurrencyDefinitionInt currency) => AGame.Service<ICurrencyManager>().GetCurrencyPocket<int>(currency)?.Value ?? 0;
+
+    private void OnScreenChosen(UIViewController.UINavigationView view)
+    {
+        foreach (var item in currentDisplays.Keys.Where(item => !item.HaveSeen).ToList())
+            item.HaveSeen = true;
+    }
+
+    private void OnCurrencyChanged(ACurrencyPocket pocket, object change) => RefreshCurrenciesSignal.DispatchOnEOF();
+
+    private void UpdateEquipped()
+    {
+        foreach (var slot in slotDisplays)
+        {
+            if (Inventory.TryGetEquipped(slot.Slot, out var item))
+                slot.SetItem(item, () => OnItemClicked(item, equipped: true));
+            else
+                slot.SetEmpty();
+        }
+    }
+
+    private void UpdateInventory()
+    {
+        var items = Inventory.GetSortedInventoryToShow();
+        while (_cells.Count < items.Count)
+            _cells.Add(Copy(CardTemplate, itemCollectionRoot));
+        currentDisplays.Clear();
+        foreach (var (index, cell) in _cells.Index())
+        {
+            cell.SceneObject.SetActive(index < items.Count);
+            if (index >= items.Count)
+                continue;
+            var item = items[index];
+            cell.SetItem(item, false, false);
+            currentDisplays[item] = cell;
+            cell.Button!.Clicked.RemoveAll();
+            cell.Button.Clicked.Add(() => OnItemClicked(item, equipped: false));
+        }
+        CardCount.OrNull()?.Value = $"{items.Count}";
+    }
+
+    /// <summary>Heroes have a window of their own.</summary>
+    private void OnItemClicked(ItemInstance item, bool equipped)
+    {
+        if (!item.HaveSeen)
+            item.HaveSeen = true;
+        if (item.Definition!.Type!.IsAllowedInSlot(ItemSlotType.Hero))
+            AGame.Service<WindowManager>().OpenWindowOnRoot(upgradeHeroWindowDefinition, item);
+        else
+            AGame.Service<WindowManager>().OpenWindowOnRoot(equipItemWindowDefinition, new EquipItemContext(item, equipped), OnCardWindowClosed);
+    }
+
+    private void OnCardWindowClosed(WindowReturnData answer)
+    {
+        if (answer.TryCastResult<CloseEquipWindowEquipRequestContext>(out var equip))
+            TryEquipItem(equip.Item);
+        else if (answer.TryCastResult<CloseEquipWindowUnEquipRequestContext>(out var unEquip))
+            TryUnEquipItem(unEquip.Item);
+    }
+}

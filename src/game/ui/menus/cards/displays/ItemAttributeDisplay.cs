@@ -1,0 +1,48 @@
+using Engine.Animation;
+using Engine.Audio;
+using Engine.Ui;
+using InventorySystem;
+using InventorySystem.ZN_Loot.Equipment;
+using Tavu.View.Behaviour;
+
+namespace UI.Menu.EquipView;
+
+/// <summary>A value of a card's unit, and what the next level or rarity would add.</summary>
+public sealed class ItemAttributeDisplay : ParentViewBehaviour
+{
+    [Authored] private Image icon = null!;
+    [Authored] private Text nameText = null!;
+    [Authored] private Text value = null!;
+    [Authored] private Text nextLevelAddition = null!;
+    [Authored] private Color upgradeAddition = new(0.39f, 0.83f, 0.44f);
+    [Authored] private Color rarityAddition = new(0.72f, 0.55f, 1);
+
+    /// <summary>So high that what is shown first never counts as a rise.</summary>
+    private int currentValue = 10000;
+
+    /// <summary>Whether the value has risen since it was shown last.</summary>
+    public bool SetAttribute(in HexUnitLeveledStats baseStats, BasicUnitAttribute attribute, ItemInstance item, ItemRarityDefinition nextRarity, int nextLevel, bool upgrading)
+    {
+        var type = attribute.AttributeTypeDefinition!;
+        icon.Sprite = type.Icon;
+        nameText.Value = type.NameLocalized;
+        var previous = currentValue;
+        // Rounded as in a match.
+        currentValue = (int)MathF.Round(attribute.GetValue(item.Rarity, item.Grade, item.Level, baseStats));
+        var gain = (int)MathF.Round(attribute.GetValue(nextRarity, item.Grade, nextLevel, baseStats)) - currentValue;
+        value.Value = $"{currentValue}";
+        nextLevelAddition.Value = gain > 0 ? $"+{gain}" : "";
+        nextLevelAddition.Color = nextRarity == item.Rarity ? upgradeAddition : rarityAddition;
+        if (previous >= currentValue)
+            return false;
+        if (upgrading)
+        {
+            SoundSystem.Play("PunchScaleHit");
+            value.Transform.TweenPunchScale(new Vector3(0.5f), 0.3f, 1, 0);
+        }
+        return true;
+    }
+
+    /// <summary>The next value belongs to another card.</summary>
+    public void Forget() => currentValue = 10000;
+}

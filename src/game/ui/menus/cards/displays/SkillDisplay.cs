@@ -1,0 +1,46 @@
+using Engine.Rendering;
+using Engine.Ui;
+using InventorySystem;
+using InventorySystem.UnitsItems;
+using Tavu.I2Utils.UniversalTranslation;
+using Tavu.View.Behaviour;
+
+namespace UI.Menu.EquipView;
+
+/// <summary>A skill of a card's unit. One that is still closed says what opens it.</summary>
+public sealed class UnitAbilityAttributeDisplay : AViewBehaviour
+{
+    private const float Closed = 0.45f;
+
+    [Authored] private Image icon = null!;
+    [Authored] private I2UniversalTranslationBehaviour nameText = null!;
+    [Authored] private I2UniversalTranslationBehaviour descText = null!;
+    /// <summary>Stands instead of the description.</summary>
+    [Authored] private Text lockedText = null!;
+    [Authored] private CanvasGroup Group = null!;
+
+    public void SetSimple(ABaseHexUnitAbilityPreset ability) => Show(ability, null, Color.White);
+
+    public void SetAttribute(ItemInstance item, UnitAbilityAttribute attribute)
+    {
+        var ability = attribute.Ability!;
+        if (ability.IsUnlockedFor(item))
+        {
+            Show(ability.AbilityPreset!, null, Color.White);
+            return;
+        }
+        ability.GetTextToUnlock(out var needed, out var color);
+        Show(ability.AbilityPreset!, needed, color);
+    }
+
+    private void Show(ABaseHexUnitAbilityPreset ability, string? needed, Color color)
+    {
+        icon.Sprite = ability.Icon;
+        nameText.SetTranslation(ability.TitleTranslation);
+        descText.SetTranslation(ability.DescTranslation);
+        descText.SceneObject.SetActive(needed == null);
+        lockedText.SceneObject.SetActive(needed != null);
+        (lockedText.Value, lockedText.Color) = (needed ?? "", color);
+        Group.Alpha = needed == null ? 1 : Closed;
+    }
+}

@@ -1,0 +1,65 @@
+using Engine.Rendering;
+using Engine.Ui;
+
+namespace UI.Menu;
+
+/// <summary>Shows a piece of land behind a screen, as a camera of its own sees it. It moves and fades with the screen like any picture.</summary>
+[Requires(typeof(RawImage))]
+public sealed class LandView : Component
+{
+    /// <summary>It sleeps while nobody looks.</summary>
+    [Authored] private Camera Camera = null!;
+
+    private RenderTexture? _picture;
+
+    /// <summary>Where a place of the land is seen, measured from the middle of this picture.</summary>
+    public Vector2 WhereIs(Vector3 place)
+    {
+        var seen = Camera.WorldToViewport(place);
+        return (new Vector2(seen.X, seen.Y) - new Vector2(0.5f)) * ((RectTransform)Transform).Rect.Size;
+    }
+
+    protected override void WhenEnabled()
+    {
+        base.WhenEnabled();
+        Take();
+    }
+
+    protected override void WhenRectChanged()
+    {
+        base.WhenRectChanged();
+        if (IsActiveAndEnabled)
+            Take();
+    }
+
+    protected override void WhenDisabled()
+    {
+        Camera.OrNull()?.IsEnabled = false;
+        Release();
+        base.WhenDisabled();
+    }
+
+    private void Take()
+    {
+        var scale = GetAbove<Canvas>()?.RootCanvas.ScaleFactor ?? 1;
+        var size = ((RectTransform)Transform).Rect.Size * scale;
+        var (width, height) = (Math.Max(1, (int)size.X), Math.Max(1, (int)size.Y));
+        if (_picture is { } old && (old.Width, old.Height) == (width, height))
+            return;
+        Release();
+        _picture = new RenderTexture(width, height) { Name = SceneObject.Name };
+        Camera.Target = _picture;
+        Camera.IsEnabled = true;
+        Require<RawImage>().Texture = _picture;
+    }
+
+    private void Release()
+    {
+        if (_picture == null)
+            return;
+        Camera.OrNull()?.Target = null;
+        Get<RawImage>().OrNull()?.Texture = null;
+        Destroy(_picture);
+        _picture = null;
+    }
+}
