@@ -5,6 +5,7 @@ using Tavu.Currency;
 using Tavu.View.Behaviour;
 using Tavu.View.Window;
 using Tavu.View.Window.ReturnValues;
+using UI.LevelUI;
 using Wendamar.Framework.Visuals.DynamicMaterial;
 
 namespace UI.Menu.EquipView;
@@ -24,6 +25,11 @@ public sealed partial class EquipmentDisplayController : ParentViewBehaviour
     [Authored] private Button autoEquipButton = null!;
     /// <summary>Grey while the best cards are equipped already.</summary>
     [Authored] private DynamicMaterialGroup autoEquipBgMat = null!;
+    /// <summary>Says where cards come from while there are none.</summary>
+    [Authored] private SceneObject NoCards = null!;
+    /// <summary>Wears the colour of the player's people.</summary>
+    [Authored] private SceneObject Castle = null!;
+    [Authored] private Color PeopleColor = new(0.24f, 0.55f, 1);
     [Authored] private Text? CardCount;
     [Authored] private Text? MaterialCount;
     [Authored] private WindowDefinition equipItemWindowDefinition = null!;
@@ -89,6 +95,7 @@ public sealed partial class EquipmentDisplayController : ParentViewBehaviour
     {
         base.WhenCreated();
         Inventory.CurrentDisplayController = this;
+        OwnerColor.Put(Castle, PeopleColor);
         UpdateItems();
         UpdateCurrencies();
         Inventory.EquipmentChanged.AddListener(UpdateItems);
@@ -161,6 +168,7 @@ public sealed partial class EquipmentDisplayController : ParentViewBehaviour
             cell.Button!.Clicked.RemoveAll();
             cell.Button.Clicked.Add(() => OnItemClicked(item, equipped: false));
         }
+        NoCards.SetActive(items.Count == 0);
         CardCount.OrNull()?.Value = $"{items.Count}";
     }
 
