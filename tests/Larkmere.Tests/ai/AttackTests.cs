@@ -45,7 +45,7 @@ public class AttackTests : ThinkingFixture
     }
 
     [Theory]
-    [InlineData(10, 0)]
+    [InlineData(20, 0)]
     [InlineData(1, 1)]
     public void The_guard_of_a_city_does_not_throw_himself_away(int hitPoints, int blows)
     {
