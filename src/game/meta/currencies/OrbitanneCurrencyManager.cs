@@ -103,7 +103,7 @@ public sealed class OrbitanneCurrencyManager : CurrencyManagerRegen
     protected override IEnumerator RegenCoroutine()
     {
         var gameIsLoaded = false;
-        AGame.AddOnServiceCallback<IEventAggregator>(events => events.RegisterOnce<OnGameLoadedEvent>(_ => gameIsLoaded = true));
+        AGame.AddOnServiceCallback<EventAggregator>(events => events.RegisterOnce<OnGameLoadedEvent>(_ => gameIsLoaded = true));
         while (!gameIsLoaded)
             yield return null;
         yield return base.RegenCoroutine();

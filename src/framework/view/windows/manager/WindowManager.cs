@@ -118,6 +118,18 @@ public sealed partial class WindowManager : AServiceManager<WindowManager>, IWin
             PreloadWindows();
     }
 
+    protected override void RegisterAsService()
+    {
+        base.RegisterAsService();
+        AGame.RegisterService<IWindowManager>(this);
+    }
+
+    protected override void UnregisterService()
+    {
+        AGame.UnregisterService<IWindowManager>(this);
+        base.UnregisterService();
+    }
+
     protected override void WhenDestroyed()
     {
         WindowDetail.WindowCloseRequest.RemoveListener(OnCloseRequested);

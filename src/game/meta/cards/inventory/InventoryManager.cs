@@ -148,7 +148,7 @@ public sealed partial class InventoryManager : AServiceManager<InventoryManager>
             item.ApplyAttributes(slot);
     }
 
-    /// <summary>No player is without a hero. Who has no card at all gets his first ones, ready for a match.</summary>
+    /// <summary>No player is without a hero, and a new one gets his first cards, ready for a match.</summary>
     public void InitializeHero()
     {
         if (HasEquippedInSlot(ItemSlotType.Hero))
@@ -156,7 +156,8 @@ public sealed partial class InventoryManager : AServiceManager<InventoryManager>
         if (GetItems(null, includeEquipped: true).Count == 0)
             foreach (var unit in DefaultUnlockedUnits)
                 Equipment.SetEquippedItem(unit.Type!.AllowedSlots[0], MakeFirst(unit));
-        Equipment.SetEquippedItem(ItemSlotType.Hero, MakeFirst(defaultUnlockedHeroUnit));
+        var heroes = GetHeroItems(includeEquipped: false);
+        Equipment.SetEquippedItem(ItemSlotType.Hero, heroes.Find(hero => hero.Definition == defaultUnlockedHeroUnit) ?? heroes.FirstOrDefault() ?? MakeFirst(defaultUnlockedHeroUnit));
 
         static ItemInstance MakeFirst(ItemDefinition definition) => new(definition, definition.GetLowestAvailableRarity(), 1, 0);
     }
