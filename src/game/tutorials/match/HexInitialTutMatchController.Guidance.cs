@@ -42,11 +42,10 @@ public sealed partial class HexInitialTutMatchController
 
     private readonly EventSubscriptions _handSubscriptions = new();
 
-    /// <summary>Whether only chosen cells can be tapped.</summary>
-    public bool IsSelectionRestricted { get; private set; }
+    private bool _isFreePlay;
 
     /// <summary>The player is led from step to step: nothing else should call him away.</summary>
-    public static bool IsLeading => AGame.TryGetService(out HexInitialTutMatchController? match) && match.IsSelectionRestricted;
+    public static bool IsLeading => AGame.TryGetService(out HexInitialTutMatchController? match) && !match._isFreePlay;
 
     private IMapEventAggregator Events => World.MapEventAggregator;
     private ABaseCell? UnitCell => _playerInitialUnit.Exists() ? _playerInitialUnit.ContainerLocation as ABaseCell : null;
@@ -133,13 +132,12 @@ public sealed partial class HexInitialTutMatchController
 
     private void RemoveCellSelectRestrictions()
     {
-        IsSelectionRestricted = false;
+        _isFreePlay = true;
         _cgsc.RemoveCellSelectionRestriction();
     }
 
     private void Allow(List<ABaseCell> cells)
     {
-        IsSelectionRestricted = true;
         HideHand();
         _cgsc.SetCellSelectionRestriction(cells);
     }
