@@ -9,10 +9,10 @@ public sealed class ValueTween : Component
     [Authored] public float tweenDuration = 1.5f;
     [Authored] public Ease valueEase = Ease.OutCubic;
     [Authored] public Color defaultColorText = Color.White;
-    [Authored] public Color tweeningUpColorText = new(0, 1, 0);
-    [Authored] public Color tweeningDownColorText = new(1, 0, 0);
+    [Authored] public Color tweeningUpColorText = new(0.39f, 0.83f, 0.44f);
+    [Authored] public Color tweeningDownColorText = new(0.94f, 0.35f, 0.29f);
     /// <summary>For a rise that is not the step to a new level.</summary>
-    [Authored] public Color tweeningUpColorTextEnchant = new(1, 0, 1);
+    [Authored] public Color tweeningUpColorTextEnchant = new(0.72f, 0.55f, 1);
     [Authored] public Transform scaleRoot = null!;
     [Authored] public float animatingScale = 1.3f;
     [Authored] public float scaleTweenTime = 0.1f;
