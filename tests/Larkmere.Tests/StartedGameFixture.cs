@@ -1,9 +1,10 @@
 using Engine.Hosting;
+using Tavu.Consent;
 using Xunit;
 
 namespace Larkmere.Tests;
 
-/// <summary>Base of tests that start the game as a player does who has been through the first match.</summary>
+/// <summary>Base of tests that start the game as a player does who has agreed to all, and been through the first match.</summary>
 public abstract class StartedGameFixture : HostFixture
 {
     protected StartedGameFixture() : base("Start", GameContent.Folder) => SkipFirstMatch(Host);
@@ -13,5 +14,6 @@ public abstract class StartedGameFixture : HostFixture
     {
         Assert.True(host.StepUntil(() => AGame.HasInstance));
         SaveData.PlayerProfileData.InitialLevelTutorialFinished = true;
+        ConsentManager.PPToSConsentReceived = true;
     }
 }

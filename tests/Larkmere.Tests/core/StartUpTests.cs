@@ -1,3 +1,4 @@
+using Tavu.Consent;
 using Xunit;
 
 namespace Larkmere.Tests.Core;
@@ -5,8 +6,23 @@ namespace Larkmere.Tests.Core;
 using Tavu.Core.Events;
 
 /// <summary>The way that a player's start takes, from the first scene on.</summary>
-public class StartUpTests() : HostFixture("Start", GameContent.Folder)
+public class StartUpTests : HostFixture
 {
+    public StartUpTests() : base("Start", GameContent.Folder) => ConsentManager.PPToSConsentReceived = true;
+
+    [Fact]
+    public void Nothing_begins_before_the_player_agrees()
+    {
+        ConsentManager.PPToSConsentReceived = false;
+        Assert.True(Host.StepUntil(() => Host.Find("TopUI/ConsentTerms") != null));
+        Host.StepSeconds(2);
+        Assert.Null(SceneManager.Find("FirstScreen"));
+        Host.Click("TopUI/ConsentTerms/Frame/Body/Accept");
+        Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager?.ActiveSceneController?.HasFocus == true));
+        Assert.True(ConsentManager.PPToSConsentReceived && !ConsentManager.PersonalizedAdsConsentReceived);
+        Assert.Null(Host.Find("TopUI/ConsentTerms"));
+    }
+
     [Fact]
     public void The_game_loads_up_to_the_full_bar()
     {

@@ -1,4 +1,3 @@
-using Engine.Tests;
 using Tavu.TurnBasedGame.Flow;
 using Tavu.View.Screen;
 using Tavu.View.Window;
@@ -8,9 +7,9 @@ using Xunit;
 namespace Larkmere.Tests.Levels;
 
 /// <summary>From "Play" to the first turn, with a player who cannot wait.</summary>
-public class WayIntoMatchTests : HostFixture
+public class WayIntoMatchTests : StartedGameFixture
 {
-    public WayIntoMatchTests() : base("Start", GameContent.Folder) =>
+    public WayIntoMatchTests() =>
         Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager?.ActiveSceneController is PlayViewController { HasFocus: true }, 60));
 
     [Fact]

@@ -1,3 +1,4 @@
+using Tavu.Adverts.NoAdsReward;
 using Tavu.Currency;
 using Tavu.Rewards;
 using Tavu.Rewards.Interface;
@@ -73,8 +74,9 @@ public sealed class GlobalRewardClaimer : Component, IGlobalRewardClaimer, IGlob
         ItemRewardClaimer = itemRewardClaimer;
         ExperiencePointsRewardClaimer = experiencePointsRewardClaimer;
         ItemFakeClaimer = fakeItemRewardClaimer;
-        RewardClaimer = new MultiRewardClaimer([currencyRewardClaimer, itemRewardClaimer, experiencePointsRewardClaimer]);
-        SilentRewardClaimer = new MultiRewardClaimer([silentCurrencyRewardClaimer, itemRewardClaimer, experiencePointsRewardClaimer]);
+        var quiet = new NoAdsRewardClaimer();
+        RewardClaimer = new MultiRewardClaimer([currencyRewardClaimer, itemRewardClaimer, experiencePointsRewardClaimer, quiet]);
+        SilentRewardClaimer = new MultiRewardClaimer([silentCurrencyRewardClaimer, itemRewardClaimer, experiencePointsRewardClaimer, quiet]);
         RewardFakeClaimer = new MultiRewardClaimer([fakeCurrencyRewardClaimer, fakeItemRewardClaimer]);
         RewardSilentFakeClaimer = new MultiRewardClaimer([fakeCurrencySilentRewardClaimer, fakeItemRewardClaimer]);
         AGame.RegisterService<IGlobalRewardClaimer>(this);
