@@ -31,11 +31,12 @@ public class VCOfferExchangeButton : AVCOfferExchangeButton, IOfferConsumer
         finally
         {
             // Also when a listener of the wallet fails: the price is gone by then.
-            Claim(offerInstance);
+            Claim(offerDefinition, offerInstance);
         }
     }
 
-    private void Claim(IVirtualCurrencyOfferInstance offerInstance)
+    /// <summary>Gives the reward. It is paid.</summary>
+    protected virtual void Claim(IVirtualCurrencyOfferDefinition? offerDefinition, IVirtualCurrencyOfferInstance offerInstance)
     {
         var claimer = AGame.Service<IGlobalCurrencyClaimer>();
         if (OpenClaimWindow && ClaimWindowDefinition.Exists() && AGame.TryGetService<IWindowManager>(out var windows))

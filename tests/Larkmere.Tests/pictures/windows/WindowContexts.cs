@@ -1,4 +1,8 @@
 using Questboard;
+using ChestRewards;
+using Offers;
+using Tavu.Currency;
+using Tavu.Offers.Definitions;
 using Tavu.Purchasing.Display;
 using Tavu.TurnBasedGame.Map;
 using Tavu.TurnBasedGame.Research;
@@ -23,6 +27,8 @@ internal static class WindowContexts
         ["WindowInfo"] = () => All<ABaseIngameReward>().Take(3).Select(reward => ("-" + reward.AssetName, (object)new GenericInfoWindowParams(reward.Icon, reward.TitleTranslation))),
         ["WindowClaim"] = () => [("-things", Claim("Stage01", 0)), ("-chest", Claim("Stage01", 1))],
         ["WindowQuests"] = () => [("-quests", AGame.Service<QuestboardManager>().ActiveQuests[0]), ("-deeds", AGame.Service<QuestboardManager>().ActiveAchievements[0])],
+        ["WindowBuyChest"] = () => Named(All<Shop.ChestDefinition>()).Select(chest => (chest.Item1, (object)new VirtualCurrencyOfferDefinition("Chest", new CurrencyAmountInt("PremCurr", 180), new ChestRewardDefinition((Shop.ChestDefinition)chest.Item2)))),
+        ["WindowBuyCurrency"] = () => [("", Assets.Load<OrbitanneOfferGenerator>("OffersForGems")!.VirtualCurrencyOffers[0])],
         // These pay and leave the match; others look at them.
         ["WindowAfterLevel"] = () => [],
         ["WindowAfterEvent"] = () => [],

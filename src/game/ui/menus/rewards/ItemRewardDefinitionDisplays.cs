@@ -91,3 +91,10 @@ internal static class ItemRewardDefinitionExtensions
     public static ItemRarityDefinition? GetShownRarity(this ItemRewardDefinition reward) =>
         reward is { OverrideItem: true, OverrideRarity: false, Item: { } item } ? item.GetLowestAvailableRarity() : reward.Rarity;
 }
+
+/// <summary>How many cards come, where each is drawn from several kinds.</summary>
+public sealed class DrawnCardsDefinitionDisplay : RandomAmountRewardDefinitionDisplay
+{
+    public override bool CanDisplay(IRewardDefinition? rewardDefinition) =>
+        rewardDefinition is MultiRewardDefinition { RewardDefinitions: { Count: > 0 } kinds } && kinds.All(kind => kind is ItemRewardDefinition);
+}

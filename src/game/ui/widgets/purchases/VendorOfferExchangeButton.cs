@@ -1,19 +1,18 @@
-using Analytics;
 using Analytics.AnalyticsEvent;
-using Tavu.Currency;
 using Tavu.Offers;
-using Tavu.Purchasing.Display.Buttons;
 using Tavu.StateControls.Toggle;
-using Tavu.View.BaseEvents;
-using UI.Menu;
 
 namespace Currency;
 
 /// <summary>Sells a deal of a trader, once.</summary>
-public sealed class VendorOfferExchangeButton : VCOfferExchangeButton
+public sealed class VendorOfferExchangeButton : AZNConfirmOfferExchangeButton
 {
     /// <summary>On once the player has it.</summary>
     [Authored] private AToggleableBehaviour? ClaimedToggle;
+
+    protected override PurchaseType PurchaseType => PurchaseType.Vendor;
+
+    public override bool ShouldClaimAgain() => false;
 
     public override void UpdateOffer()
     {
@@ -25,17 +24,6 @@ public sealed class VendorOfferExchangeButton : VCOfferExchangeButton
     {
         base.HandleExchange(offerDefinition, offerInstance);
         ShowClaimed();
-        VevIvaz.Tell(new EventPurchaseCompleted(offerInstance.OfferID, PurchaseType.Vendor, Price as CurrencyAmountInt, offerInstance.RewardInstance));
-    }
-
-    protected override void HandleNotEnoughCurrency()
-    {
-        if (AGame.TryGetService(out IOfferManager? offers) && offers.DisplayOffer([Price!]))
-            return;
-        if (AGame.TryGetService(out ViewExtensions? view) && view.HasShop)
-            VevIvaz.Tell(new ShowShopEvent(Price!.CurrencyDefinition));
-        else if (AGame.TryGetService(out MessagesManager? messages))
-            messages.SpawnHintMessage(messages.TermNotEnough, messages.ColorNegative, Transform.Position, MessageLayerType.WindowLayer);
     }
 
     private void ShowClaimed()

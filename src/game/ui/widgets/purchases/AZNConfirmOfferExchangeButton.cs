@@ -1,0 +1,92 @@
+using Analytics;
+using Analytics.AnalyticsEvent;
+using ItemRewards;
+using Tavu.Currency;
+using Tavu.Offers;
+using Tavu.Purchasing.Display;
+using Tavu.Purchasing.Display.Buttons;
+using Tavu.Rewards.Interface;
+using Tavu.StateControls.Toggle;
+using Tavu.View.BaseEvents;
+using Tavu.View.Window;
+using UI.Menu;
+
+namespace Currency;
+
+/// <summary>Something that the claim window may offer once more.</summary>
+public interface IClaimable
+{
+    bool ShouldClaimAgain();
+}
+
+/// <summary>Sells an offer at once: takes the price, pays everything, and lets the claim window unpack it.</summary>
+public abstract class AZNConfirmOfferExchangeButton : VCOfferExchangeButton, IClaimable
+{
+    /// <summary>On while the player can pay.</summary>
+    [Authored] private AToggleableBehaviour? ButtonColor;
+    /// <summary>The bard adds something in the claim window: where he sings, and what he adds.</summary>
+    [Authored] private bool HasBonusForAd;
+    [Authored] private string BonusAdLocation = "";
+    [Authored] private ClaimRewardParams.BonusClaimForAdType BonusType;
+
+    /// <summary>What statistics call the purchase.</summary>
+    protected virtual PurchaseType PurchaseType => PurchaseType.Coins;
+
+    public abstract bool ShouldClaimAgain();
+
+    protected virtual void ClaimWindowCallback(WindowReturnData returnData) { }
+
+    protected override void OnShow()
+    {
+        base.OnShow();
+        UpdateColor();
+    }
+
+    public override void UpdatePriceGraphic()
+    {
+        base.UpdatePriceGraphic();
+        UpdateColor();
+    }
+
+    protected override bool CanBeFullyClaimed(IRewardInstance rewardInstance)
+    {
+        if (AGame.TryGetService(out IGlobalRewardClaimer? claimer))
+            return claimer.CanBeFullyClaimed(rewardInstance);
+        Debug.LogError($"[{GetType().Name}] OnClick - IGlobalRewardClaimer is null");
+        return false;
+    }
+
+    protected override void HandleExchange(IVirtualCurrencyOfferDefinition? offerDefinition, IVirtualCurrencyOfferInstance offerInstance)
+    {
+        base.HandleExchange(offerDefinition, offerInstance);
+        UpdateColor();
+        VevIvaz.Tell(new EventPurchaseCompleted(offerInstance.OfferID, PurchaseType, Price as CurrencyAmountInt, offerInstance.RewardInstance));
+    }
+
+    protected override void Claim(IVirtualCurrencyOfferDefinition? offerDefinition, IVirtualCurrencyOfferInstance offerInstance)
+    {
+        var claimer = AGame.Service<IGlobalRewardClaimer>();
+        if (!OpenClaimWindow || !ClaimWindowDefinition.Exists())
+            claimer.TryClaim(offerInstance);
+        else if (claimer.TryClaimSilently(offerInstance, claimAllCondition: false))
+            VevIvaz.WindowManager.OpenWindowOnRoot(ClaimWindowDefinition, new ClaimRewardParams(offerDefinition, ShouldClaimAgain(), offerInstance,
+                HasBonusForAd ? BonusType : ClaimRewardParams.BonusClaimForAdType.none, HasBonusForAd ? BonusAdLocation : null), ClaimWindowCallback);
+    }
+
+    /// <summary>Whoever sells what is missing comes first, then the shop; without both a word rises.</summary>
+    protected override void HandleNotEnoughCurrency()
+    {
+        if (AGame.TryGetService(out IOfferManager? offers) && offers.DisplayOffer([Price!]))
+            return;
+        if (AGame.TryGetService(out ViewExtensions? view) && view.HasShop)
+            VevIvaz.Tell(new ShowShopEvent(Price!.CurrencyDefinition));
+        else if (AGame.TryGetService(out MessagesManager? messages))
+            messages.SpawnHintMessage(messages.TermNotEnough, messages.ColorNegative, Transform.Position, MessageLayerType.WindowLayer);
+    }
+
+    private void UpdateColor()
+    {
+        if (ButtonColor.Exists() && Price != null && AGame.TryGetService(out ICurrencyManager? currencies))
+            ButtonColor.State = currencies.HasEnoughCurrency(Price);
+    }
+}

@@ -1,0 +1,76 @@
+using Engine.Ui;
+using ItemRewards;
+using Tavu.Currency;
+using Tavu.Offers;
+using Tavu.Purchasing.Display.Buttons;
+using Tavu.Rewards.Interface;
+using Tavu.View.Window;
+using UI.Menu;
+
+namespace Currency;
+
+/// <summary>Shows an offer, and asks in a window before it sells it.</summary>
+public class ZNOpenVCOfferExchangeButton : AVCOfferExchangeButton
+{
+    /// <summary>Gets the offer, and sells it.</summary>
+    [Authored] private WindowDefinition? ClaimWindowDefinition;
+
+    /// <summary>What is inside is drawn only when it is bought.</summary>
+    public override void UpdateOffer()
+    {
+        CreateAndShowInstance = false;
+        base.UpdateOffer();
+    }
+
+    protected override bool CanBeFullyClaimed(IRewardInstance rewardInstance)
+    {
+        if (AGame.TryGetService(out IGlobalRewardClaimer? claimer))
+            return claimer.CanBeFullyClaimed(rewardInstance);
+        Debug.LogError($"[{GetType().Name}] OnClick - IGlobalRewardClaimer is null");
+        return false;
+    }
+
+    // The window tells who is short of the price.
+    protected override void HandleHasEnoughCurrency() => Ask();
+    protected override void HandleNotEnoughCurrency() => Ask();
+    protected override void HandleExchange(IVirtualCurrencyOfferDefinition? offerDefinition, IVirtualCurrencyOfferInstance offerInstance) => Ask();
+
+    protected virtual void OnClaimWindowCallback(WindowReturnData windowReturnData)
+    {
+        if (windowReturnData.Result is true && Price?.CurrencyDefinition is { } currency)
+            AGame.Service<ViewExtensions>().NotEnoughCurrencyHandler.Dispatch(currency);
+    }
+
+    /// <summary>The player has pressed the offer, whether he can pay or not.</summary>
+    protected virtual void Ask()
+    {
+        if (ClaimWindowDefinition.Exists() && AGame.TryGetService(out IWindowManager? windows))
+            windows.OpenWindowOnRoot(ClaimWindowDefinition, (object?)OfferDefinition ?? OfferInstance, OnClaimWindowCallback);
+    }
+}
+
+/// <summary>A chest of the shop, with a button that tells all that it can hold.</summary>
+public class ZNOpenChestExchangeButton : ZNOpenVCOfferExchangeButton
+{
+    /// <summary>Gets what the chest may give.</summary>
+    [Authored] private WindowDefinition? InfoWindowDefinition;
+    [Authored] private Button? infoButton;
+
+    public void DisplayInfo()
+    {
+        if (InfoWindowDefinition.Exists() && AGame.TryGetService(out IWindowManager? windows))
+            windows.OpenWindowOnRoot(InfoWindowDefinition, OfferDefinition?.RewardDefinition);
+    }
+
+    protected override void OnShow()
+    {
+        base.OnShow();
+        infoButton?.Clicked.Add(DisplayInfo);
+    }
+
+    protected override void OnHide()
+    {
+        infoButton?.Clicked.Remove(DisplayInfo);
+        base.OnHide();
+    }
+}
