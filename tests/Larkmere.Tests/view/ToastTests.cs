@@ -75,7 +75,7 @@ public class ToastTests : SequenceFixture
         _manager.ShowNotification((IInGameNotification?)null);
         Host.Step();
         Assert.Equal(["Hurrah|A gift|", "||Forest", "||Gold"], _manager.ActiveNotifications.Select(toast => Lines(toast.View)));
-        Assert.Equal([true, false, true], _manager.ActiveNotifications.Select(toast => toast.View.Icon.IsEnabled));
+        Assert.Equal(["IconGift", "IconLark", "IconGift"], _manager.ActiveNotifications.Select(toast => toast.View.Icon.Sprite!.Name));
         Assert.Equal(new Color(1, 0, 0), _manager.ActiveNotifications[0].View.TitleText.Color);
     }
 
