@@ -29,6 +29,8 @@ internal static class WindowContexts
         ["WindowQuests"] = () => [("-quests", AGame.Service<QuestboardManager>().ActiveQuests[0]), ("-deeds", AGame.Service<QuestboardManager>().ActiveAchievements[0])],
         ["WindowBuyChest"] = () => Named(All<Shop.ChestDefinition>()).Select(chest => (chest.Item1, (object)new VirtualCurrencyOfferDefinition("Chest", new CurrencyAmountInt("PremCurr", 180), new ChestRewardDefinition((Shop.ChestDefinition)chest.Item2)))),
         ["WindowBuyCurrency"] = () => [("", Assets.Load<OrbitanneOfferGenerator>("OffersForGems")!.VirtualCurrencyOffers[0])],
+        // It has nothing to show before the page of the shop exists.
+        ["WindowShop"] = () => [],
         // These pay and leave the match; others look at them.
         ["WindowAfterLevel"] = () => [],
         ["WindowAfterEvent"] = () => [],

@@ -108,10 +108,15 @@ public sealed partial class ViewExtensions : AServiceManager<ViewExtensions>
             StartRoutine(FlyToArmy([.. itemDisplays], from.Position, _EquipmentGO.Transform));
     }
 
-    /// <summary>Opens the shop, once at a time.</summary>
+    /// <summary>Opens the shop, once at a time. Who stands in it already is led to what he needs.</summary>
     /// <param name="currency">What the player is short of.</param>
     public void ShowShop(ABaseCurrencyDefinition? currency)
     {
+        if (currency.Exists() && AGame.TryGetService(out ScreenManager? screens) && screens.CurrentScreenID == ScreenIDs.SHOP_SCREEN)
+        {
+            NotEnoughCurrencyHandler.Dispatch(currency);
+            return;
+        }
         if (_shopWindowDetail != null || !ShopWindowDefinition.Exists() || !AGame.TryGetService(out WindowManager? windows))
             return;
         _shopWindowDetail = windows.OpenWindowOnRoot(ShopWindowDefinition, currency, _ => _shopWindowDetail = null);

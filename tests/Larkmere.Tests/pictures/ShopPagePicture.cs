@@ -1,0 +1,31 @@
+using Engine.Tests;
+using Tavu.Currency;
+using Tavu.View.Window;
+using UI.Menu;
+using Xunit;
+
+namespace Larkmere.Tests.Pictures;
+
+/// <summary>The one page of the shop goes to whoever shows it.</summary>
+public class ShopPagePicture : PictureFixture
+{
+    [ScreenFact]
+    public void The_window_borrows_the_page_from_the_screen_and_shows_what_is_missing() => Play("Start", 1600, 900, host =>
+    {
+        Assert.True(host.StepUntil(() => VevIvaz.ScreenManager is { ActiveSceneController: PlayViewController { HasFocus: true } }, 60));
+        var page = EngineObject.Copy(Assets.Load<SceneObject>("ShopPage")!, host.Find("BottomUI/ShopShelf")!.Transform).Transform;
+        VevIvaz.ScreenManager.ChangeScreen(ScreenIDs.SHOP_SCREEN);
+        Assert.True(host.StepUntil(() => VevIvaz.ScreenManager is { CurrentScreenID: ScreenIDs.SHOP_SCREEN, NextScreenName: null }));
+        Assert.Equal("Canvas", page.Parent!.Parent!.SceneObject.Name);
+        host.StepSeconds(1);
+        Save(host, "ShopPage-screen");
+
+        VevIvaz.WindowManager.OpenWindowOnRoot(Assets.Load<WindowDefinition>("WindowShop"), Assets.Load<ABaseCurrencyDefinition>("CurrencyGems"));
+        host.StepSeconds(1.5f);
+        Assert.Equal("Whole", page.Parent!.Parent!.SceneObject.Name);
+        Save(host, "ShopPage-window");
+        VevIvaz.WindowManager.CloseAllWindowsImmediately();
+        host.Step();
+        Assert.Equal("ShopShelf", page.Parent!.SceneObject.Name);
+    });
+}
