@@ -30,6 +30,9 @@ internal static class MatchView
         var window = (Find(wishes, "window") ?? "1600x900").Split('x');
         using (var host = new WindowHost(new HostSettings("Start", [content], data, (int)Number(window[0]), (int)Number(window[1]))))
         {
+            // Before the loader sends new players into their first match.
+            Await(host, () => AGame.HasInstance);
+            SaveData.PlayerProfileData.InitialLevelTutorialFinished = true;
             if (Find(wishes, "language") is { } language)
                 Localization.Language = Localization.Languages.First(name => name.StartsWith(language, StringComparison.Ordinal));
             if (Find(wishes, "won") is { } won)

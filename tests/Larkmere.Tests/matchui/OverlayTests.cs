@@ -151,10 +151,10 @@ public class OverlayTests : RealmFixture
                 Assert.DoesNotContain([city, .. plates], sign => Seen(sign).Contains(OnScreen(unit.Transform.Position + new Vector3(0, 1, 0))));
         }
 
-        _map.ShowGenericTapHandHint(units[0].Transform.Position);
+        _map.ShowHintUI(At(3, 3).Transform.Position, () => { });
         _map.ShowMoveToCellTag(At(3, 3).Transform.Position, showCityBorder: false, () => { });
         Host.Step(2);
-        Assert.True(Seen(_map.MoveToNearCellBubbleTagBtn.GetBelow<CellSign>()!).Contains(Seen(_map.GenericTapHandHint.GetBelow<CellSign>()!).Center));
+        Assert.False(Seen(_map.HintButtonMapUI.GetBelow<CellSign>()!).Overlaps(Seen(_map.MoveToNearCellBubbleTagBtn.GetBelow<CellSign>()!)));
 
         Vector2 OnScreen(Vector3 place) => camera.MainCamera!.WorldToScreen(place) is var point ? new(point.X, point.Y) : default;
         Rect Seen(CellSign sign)

@@ -9,8 +9,6 @@ public enum SignRow
     Feet,
     /// <summary>Above all heads: what can be done there.</summary>
     Head,
-    /// <summary>Points at the sign above the heads. Without one it stands like all others.</summary>
-    Finger,
 }
 
 /// <summary>
@@ -35,12 +33,13 @@ public sealed class CellSign : Component
     public bool IsOnTheWay { get; set; }
 
     internal Position2D Cell { get; set; }
+    /// <summary>Who came first stands first, where the order does not say.</summary>
+    internal int Number { get; set; }
     /// <summary>In canvas units.</summary>
     internal float Width => ((RectTransform)Transform).Rect.Width;
     /// <summary>Stands on the cell, and looks north with the camera.</summary>
     internal Transform Overlay { get; private set; } = null!;
     internal Vector3 Place => Transform.Parent!.Position + Overlay.ToWorld(Spot) - Overlay.Position;
-    internal Vector3 Middle => Transform.ToWorld(new Vector3(((RectTransform)Transform).Rect.Center, 0));
 
     protected override void WhenEnabled()
     {

@@ -19,6 +19,7 @@ public sealed class CellSigns : Component
     private CameraController? _camera;
     private (float Unit, Quaternion Heading) _view;
     private bool _hasChanged;
+    private int _lastNumber;
 
     /// <summary>Between two signs of a row, in canvas units. Those at the feet join.</summary>
     [Authored] private float _gapAtFeet = -8;
@@ -26,6 +27,7 @@ public sealed class CellSigns : Component
 
     internal void Add(CellSign sign)
     {
+        sign.Number = ++_lastNumber;
         _signs.Add(sign);
         _hasChanged = true;
     }
@@ -74,8 +76,6 @@ public sealed class CellSigns : Component
         var place = _signs[first].Place;
         if (_signs[first].Row == SignRow.Feet && !isShared)
             place += StepBack(_signs[first], world);
-        else if (_signs[first].Row == SignRow.Finger && first > 0 && _signs[first - 1] is { Row: SignRow.Head } target && target.Cell == _signs[first].Cell)
-            place += target.Middle - _signs[first].Overlay.Position;
         var gap = _signs[first].Row == SignRow.Feet ? _gapAtFeet : _gapOverHeads;
         var left = gap / 2;
         for (var i = first; i < next; i++)
@@ -119,5 +119,5 @@ public sealed class CellSigns : Component
     private static bool AreNeighbours(CellSign a, CellSign b) => a.Cell == b.Cell && a.Row == b.Row && !a.IsOnTheWay && !b.IsOnTheWay;
 
     private static int InRows(CellSign a, CellSign b) =>
-        (a.Cell.x, a.Cell.y, a.Row, a.IsOnTheWay, a.Order).CompareTo((b.Cell.x, b.Cell.y, b.Row, b.IsOnTheWay, b.Order));
+        (a.Cell.x, a.Cell.y, a.Row, a.IsOnTheWay, a.Order, a.Number).CompareTo((b.Cell.x, b.Cell.y, b.Row, b.IsOnTheWay, b.Order, b.Number));
 }
