@@ -155,8 +155,14 @@ public class CellPictureTests : WorldFixture
     {
         var hill = _world.Cells.First(cell => CellGround.IsSteep(cell) && cell.MapEntityContainer is not { Count: > 0 } && cell.GetNeighborInDirection(Direction.N) is { } north && IsPlain(north));
         var unit = _world.CreateNewUnit(GeneratedMatch.Unit("Swordsman"), hill, _world.Players[1], Direction.S);
+        // Clouds are higher than land: nothing of them may stay behind.
+        _world.WorldGraphics.CoverMap();
+        _world.SetObserver(1);
+        _world.SetObserver(-1);
+        Host.StepSeconds(2);
         var helmet = hill.GetUnitPosition() + new Vector3(0, 2.1f, 0);
         Assert.Same(hill, CellAt(helmet));
+        Assert.Same(hill.GetNeighborInDirection(Direction.N), CellAt(helmet + new Vector3(0, 1, 0)));
         unit.RemoveFromGameWorld();
         Assert.Same(hill.GetNeighborInDirection(Direction.N), CellAt(helmet));
     }

@@ -40,7 +40,7 @@ public class HexCell : AHexagonCell
     /// <summary>Nobody is told: all is looked at anew right after.</summary>
     public void ClearRevealedAndShadowState()
     {
-        _isShadow = false;
+        SetShadowState(false, notify: false);
         SetRevealedState(false, notify: false);
     }
 
