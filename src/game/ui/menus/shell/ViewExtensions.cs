@@ -112,9 +112,10 @@ public sealed partial class ViewExtensions : AServiceManager<ViewExtensions>
     /// <param name="currency">What the player is short of.</param>
     public void ShowShop(ABaseCurrencyDefinition? currency)
     {
-        if (currency.Exists() && AGame.TryGetService(out ScreenManager? screens) && screens.CurrentScreenID == ScreenIDs.SHOP_SCREEN)
+        if (AGame.TryGetService(out ScreenManager? screens) && screens.CurrentScreenID == ScreenIDs.SHOP_SCREEN)
         {
-            NotEnoughCurrencyHandler.Dispatch(currency);
+            if (currency.Exists())
+                NotEnoughCurrencyHandler.Dispatch(currency);
             return;
         }
         if (_shopWindowDetail != null || !ShopWindowDefinition.Exists() || !AGame.TryGetService(out WindowManager? windows))
