@@ -26,6 +26,23 @@ public class HastyPlayerTests : OwnMatchFixture
         Assert.Equal((2, true), (World.TurnNumber, Rules.GameState is WaitingForInputState));
     }
 
+    [Fact]
+    public void A_city_that_is_tapped_again_and_again_keeps_its_size()
+    {
+        Host.StepSeconds(1);
+        var city = ((HexPlayer)World.CurrentPlayer!).GetOwnedEntitiesOfType<HexCity>()![0];
+        Assert.True(city.TryGetVisibleModelTransform(out var model));
+        var size = model.LocalScale;
+        for (var tap = 0; tap < 10; tap++)
+        {
+            Rules.SelectCell(city.BaseCell);
+            Host.StepSeconds(0.1f);
+            Rules.DeselectAll();
+        }
+        Host.StepSeconds(1);
+        Assert.Equal(size, model.LocalScale, (one, other) => Vector3.Distance(one, other) < 0.001f);
+    }
+
     private Vector2 PlaceOf(string path)
     {
         var target = (RectTransform)Host.Find(path)!.Transform;
