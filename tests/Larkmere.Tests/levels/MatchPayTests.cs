@@ -1,5 +1,4 @@
 using Engine.Ui;
-using Larkmere.Tests.ShopTests;
 using Tavu.Adverts;
 using Tavu.Rewards;
 using Tavu.Rewards.CurrencyRewards;
@@ -68,8 +67,7 @@ public class MatchPayTests : LevelFixture
     [Fact]
     public void Who_hears_the_bard_is_paid_twice_and_no_third_time()
     {
-        var (player, bard) = (AGame.Service<PlayerManager>(), new Bard());
-        AGame.RegisterService<IAds>(bard);
+        var player = AGame.Service<PlayerManager>();
         var gold = player.GetSoftCurrencyBalance();
         World("World01").WorldData.AddLevelData(0, 10, won: true);
         var match = AGame.Service<LevelManager>().CreateEndGameContext(WorldLevelResultType.Won) with { WorldDefinition = World("World01"), WorldLevelIndex = 1 };
@@ -78,8 +76,8 @@ public class MatchPayTests : LevelFixture
         Assert.Equal((gold + 200, 20), (player.GetSoftCurrencyBalance(), player.CurrentExperience));
 
         Host.Click("AfterLevel/Frame/Body/Rewards/Song/Double");
-        for (var time = 0; time < 2; time++)
-            bard.OnRewardedVideoResultSignal.Dispatch("MatchDouble", true);
+        Host.StepSeconds(5);
+        AGame.Service<IAds>().OnRewardedVideoResultSignal.Dispatch("MatchDouble", true);
         // With 40 points the player reaches the next level.
         Assert.Equal((gold + 400, 2, 0, true), (player.GetSoftCurrencyBalance(), player.CurrentLevel, player.CurrentExperience, match.DoubledForAd));
         Assert.False(Host.Find("AfterLevel/Frame/Body/Rewards/Song")!.Active);

@@ -1,7 +1,5 @@
 using Engine.Ui;
-using Larkmere.Tests.ShopTests;
 using Map.World;
-using Tavu.Adverts;
 using Tavu.TurnBasedGame.Flow;
 using UI.LevelUI;
 using Xunit;
@@ -58,14 +56,12 @@ public class GiftsInMatchTests : OwnMatchFixture
     [Fact]
     public void The_bard_brings_other_gifts_once()
     {
-        var bard = new Bard();
-        AGame.RegisterService<IAds>(bard);
         Await(() => Choice != null);
         Host.StepSeconds(2);
         var card = Choice!.GetBelow<CityLvlUpRewardBtnController>()!;
         card.SetReward(Assets.Load<ABaseIngameReward>("RewardReveal3")!);
         Host.Click("CityLevelUp/Other");
-        bard.OnRewardedVideoResultSignal.Dispatch(bard.Asked.Single(), true);
+        Host.StepSeconds(5);
         Assert.NotEqual("RewardReveal3", card.Reward!.AssetName);
         Assert.False(Host.Find("CityLevelUp/Other")!.Active);
 

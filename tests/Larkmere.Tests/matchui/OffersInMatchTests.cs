@@ -1,8 +1,6 @@
 using Engine.Ui;
 using Larkmere.Tests.Levels;
-using Larkmere.Tests.ShopTests;
 using Map.World;
-using Tavu.Adverts;
 using Tavu.Currency;
 using Tavu.TurnBasedGame.Flow;
 using Tavu.TurnBasedGame.Map;
@@ -19,7 +17,6 @@ public class OffersInMatchTests : PlayedLevelFixture
 {
     public OffersInMatchTests()
     {
-        AGame.RegisterService<IAds>(new Bard());
         StartLevel("World01", 0);
         EndTurn();
     }
@@ -30,6 +27,7 @@ public class OffersInMatchTests : PlayedLevelFixture
 
     [Theory]
     [InlineData("Pay", 7)]
+    [InlineData("Listen", 7)]
     [InlineData("Refuse", 2)]
     [InlineData("", 2)]
     public void Who_runs_out_of_turns_may_buy_some_once(string answer, int limit)
@@ -38,7 +36,7 @@ public class OffersInMatchTests : PlayedLevelFixture
         Match.MapEventAggregator!.Trigger(new EndTurnPAEvent(1));
         Answer("BonusTurns", answer);
         Assert.Equal(limit, Match.GameWorld.MapData.MaxTurnsLimit);
-        if (answer != "Pay")
+        if (limit == 2)
         {
             Assert.True(Host.StepUntil(() => Match.GameEnded, 60));
             return;
@@ -53,6 +51,7 @@ public class OffersInMatchTests : PlayedLevelFixture
 
     [Theory]
     [InlineData("Pay", true)]
+    [InlineData("Listen", true)]
     [InlineData("Refuse", false)]
     [InlineData("Escape", false)]
     [InlineData("", false)]
@@ -106,7 +105,9 @@ public class OffersInMatchTests : PlayedLevelFixture
         // Impatient players press twice, and pay once.
         for (var click = 0; click < 2 && answer is ("Pay" or "Refuse"); click++)
             Host.Click(window + (answer == "Pay" ? "/Frame/Body/Right/Answers/Pay" : "/Frame/Refuse"));
-        Host.StepSeconds(answer == "" ? 16 : 1);
+        if (answer == "Listen")
+            Host.Click(window + "/Frame/Body/Right/Answers/Listen");
+        Host.StepSeconds(answer switch { "" => 16, "Listen" => 5, _ => 1 });
         Assert.NotEqual("Window" + window, OpenWindow);
         Assert.Equal(answer == "Pay" ? 55 : 60, AGame.Service<ICurrencyManager>().GlobalWallet.GetCurrencyPocket<int>(Assets.Load<CurrencyDefinitionInt>("CurrencyGems")!)!.Value);
     }
