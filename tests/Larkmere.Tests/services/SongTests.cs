@@ -3,7 +3,6 @@ using Engine.Ui;
 using Larkmere.Tests.Levels;
 using Shop;
 using Tavu.Adverts;
-using Tavu.View.Window;
 using Xunit;
 
 namespace Larkmere.Tests.Services;
@@ -39,7 +38,7 @@ public class SongTests : LevelFixture
         var button = Make("Here");
         button.Button.Clicked.Invoke();
         Host.StepSeconds(2);
-        Host.Find("Song")!.Require<BaseWindowController>().HandleBackKeyPress();
+        Host.Click("Song/Frame/Close");
         Host.StepSeconds(3);
         Assert.Equal(["Here cancelled"], _outcomes);
 
