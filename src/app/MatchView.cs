@@ -7,6 +7,7 @@ using Engine.Hosting;
 using Engine.Ui;
 using Levels;
 using Map.World;
+using Tavu.Consent;
 using Tavu.Core;
 using Tavu.TurnBasedGame.Flow;
 using Tavu.TurnBasedGame.Map.Controls;
@@ -30,9 +31,10 @@ internal static class MatchView
         var window = (Find(wishes, "window") ?? "1600x900").Split('x');
         using (var host = new WindowHost(new HostSettings("Start", [content], data, (int)Number(window[0]), (int)Number(window[1]))))
         {
-            // Before the loader sends new players into their first match.
+            // Before the loader asks new players for their consent, and sends them into their first match.
             Await(host, () => AGame.HasInstance);
             SaveData.PlayerProfileData.InitialLevelTutorialFinished = true;
+            ConsentManager.PPToSConsentReceived = true;
             if (Find(wishes, "language") is { } language)
                 Localization.Language = Localization.Languages.First(name => name.StartsWith(language, StringComparison.Ordinal));
             if (Find(wishes, "won") is { } won)
