@@ -1,5 +1,6 @@
 using Engine.Ui;
 using Larkmere.Tests.Rules;
+using Map.World;
 using Tavu.TurnBasedGame.Flow;
 using Tavu.TurnBasedGame.Map.Controls;
 using Tavu.Utils.Pools;
@@ -139,7 +140,7 @@ public class OverlayTests : RealmFixture
     {
         Begin(new PlainMap().City(3, 3, 1).City(9, 5, 2).Unit("Swordsman", 3, 3, 1).Unit("Swordsman", 2, 3, 1).Unit("Swordsman", 4, 3, 1));
         var camera = EngineObject.Copy(Assets.Load<SceneObject>("map/CameraRig")!).Require<CameraController>();
-        ABaseUnit[] units = [UnitAt(3, 3), UnitAt(2, 3), UnitAt(4, 3)];
+        BaseHexUnit[] units = [UnitAt(3, 3), UnitAt(2, 3), UnitAt(4, 3)];
         var city = Make<CityOnMapUIController>(CityAt(3, 3)).GetBelow<CellSign>()!;
         var plates = units.Select(unit => Make<UnitOnMapUIController>(unit).GetBelow<CellSign>()!).ToArray();
         foreach (var scale in (float[])[camera.CameraScaleLimits.X, 14, camera.CameraScaleLimits.Y])
@@ -150,6 +151,14 @@ public class OverlayTests : RealmFixture
             foreach (var unit in units)
                 Assert.DoesNotContain([city, .. plates], sign => Seen(sign).Contains(OnScreen(unit.Transform.Position + new Vector3(0, 1, 0))));
         }
+
+        Walk(units[0], 3, 4);
+        Host.Step(2);
+        Assert.False(Seen(plates[0]).Overlaps(Seen(city)));
+        EndRound();
+        Walk(units[0], 3, 3);
+        Host.Step(2);
+        Assert.InRange(Seen(plates[0]).X - Seen(city).Max.X, -12, 0);
 
         _map.ShowHintUI(At(3, 3).Transform.Position, () => { });
         _map.ShowMoveToCellTag(At(3, 3).Transform.Position, showCityBorder: false, () => { });

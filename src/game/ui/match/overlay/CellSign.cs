@@ -27,7 +27,7 @@ public sealed class CellSign : Component
     [Authored] private SceneObject[] _spareFromAfar = [];
 
     private CellSigns? _signs;
-    private (Vector3 Place, float Width) _seen;
+    private (Vector3 Place, float Width, bool IsOnTheWay) _seen;
 
     /// <summary>It goes along with somebody, past all other signs.</summary>
     public bool IsOnTheWay { get; set; }
@@ -63,10 +63,10 @@ public sealed class CellSign : Component
             part.SetActive(!isShared || !isFar);
     }
 
-    /// <summary>Whether it stands elsewhere or has another width than the last time.</summary>
+    /// <summary>Whether it stands elsewhere, has another width or has arrived since the last time.</summary>
     internal bool HasChanged()
     {
-        var now = (Overlay.Position, Width);
+        var now = (Overlay.Position, Width, IsOnTheWay);
         if (now == _seen)
             return false;
         _seen = now;
