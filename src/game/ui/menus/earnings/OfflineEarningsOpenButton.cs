@@ -1,0 +1,25 @@
+using Engine.Ui;
+using Shop;
+using Tavu.StateControls.Toggle;
+using Tavu.View.Behaviour;
+
+namespace UI.Menu;
+
+/// <summary>Leads to what gathers while the player is away, once he has the talent for it.</summary>
+public sealed class OfflineEarningsOpenButton : AViewBehaviour
+{
+    [Authored] private Button button = null!;
+    [Authored] private AToggleableBehaviour buttonToggle = null!;
+
+    protected override void WhenCreated()
+    {
+        base.WhenCreated();
+        button.Clicked.Add(static () => AGame.Service<OfflineEarningsManager>().OpenEarningsWindow());
+    }
+
+    protected override void OnShow()
+    {
+        base.OnShow();
+        buttonToggle.State = AGame.Service<OfflineEarningsManager>().EarningsEnabled;
+    }
+}

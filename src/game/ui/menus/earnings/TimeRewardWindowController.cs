@@ -1,0 +1,17 @@
+using Engine.Ui;
+using Shop;
+using Tavu.View.Window;
+
+namespace UI.Menu;
+
+/// <summary>Only tells for how long the player was away.</summary>
+public sealed class TimeRewardWindowController : BaseWindowController
+{
+    [Authored] private Text totalPlaytime = null!;
+
+    public override void PrepareToOpenWindow(object? context)
+    {
+        base.PrepareToOpenWindow(context);
+        totalPlaytime.Value = DateTimeHelper.TimeSpanToIntervalDigital(TimeSpan.FromSeconds(AGame.Service<OfflineEarningsManager>().TotalPlayTime));
+    }
+}
