@@ -1,6 +1,8 @@
 using Tavu.Currency;
 using Tavu.StateControls.Toggle;
+using Tavu.View.BaseEvents;
 using Tavu.View.Window;
+using UI.Menu;
 
 namespace Currency;
 
@@ -9,7 +11,7 @@ public sealed class HexDynamicCurrencyOverlayItem : DynamicCurrencyOverlayItem
 {
     /// <summary>On for currencies whose counter can be clicked.</summary>
     [Authored] private AToggleableBehaviour? _PlusIconToggle;
-    /// <summary>The first with a window for the currency is used.</summary>
+    /// <summary>The first that leads somewhere for the currency is used.</summary>
     [Authored] private OpenWindowPreset[] _openWindowPresets = [];
     /// <summary>They have a plus.</summary>
     [Authored] private List<ABaseCurrencyDefinition> _CurrencyDefinitionWithClickThrough = [];
@@ -17,11 +19,18 @@ public sealed class HexDynamicCurrencyOverlayItem : DynamicCurrencyOverlayItem
     public override void SetCurrencyDefinition(ABaseCurrencyDefinition currencyDefinition)
     {
         base.SetCurrencyDefinition(currencyDefinition);
-        if (_PlusIconToggle.Exists())
-            _PlusIconToggle.State = CanDisplayPlusIcon(currencyDefinition);
+        ShowPlus();
     }
 
-    public bool CanDisplayPlusIcon(ABaseCurrencyDefinition currencyDefinition) => _openWindowPresets.Length > 0 && _CurrencyDefinitionWithClickThrough.Contains(currencyDefinition);
+    /// <summary>Only where it leads somewhere.</summary>
+    public bool CanDisplayPlusIcon(ABaseCurrencyDefinition currencyDefinition) => _CurrencyDefinitionWithClickThrough.Contains(currencyDefinition)
+        && Array.Exists(_openWindowPresets, preset => preset.CurrencyDefinition == currencyDefinition && (preset.OpenShop ? HasShop : preset.OpenWindow.Exists()));
+
+    protected override void OnShow()
+    {
+        base.OnShow();
+        ShowPlus();
+    }
 
     protected override void OnClick()
     {
@@ -29,15 +38,31 @@ public sealed class HexDynamicCurrencyOverlayItem : DynamicCurrencyOverlayItem
         {
             if (preset.CurrencyDefinition != CurrencyDefinition)
                 continue;
+            if (preset.OpenShop)
+            {
+                VevIvaz.Tell(new ShowShopEvent(CurrencyDefinition));
+                return;
+            }
             if (preset.OpenWindow.Exists())
             {
-                if (AGame.TryGetService(out IWindowManager? windows))
-                    windows.OpenWindowOnRoot(preset.OpenWindow);
+                VevIvaz.WindowManager?.OpenWindowOnRoot(preset.OpenWindow);
                 return;
             }
             Debug.LogWarning($"[{GetType().Name}] OpenWindowPresets for currency '{CurrencyDefinition?.UniqueID}' is missing WindowDefinition");
         }
     }
+
+    private static bool HasShop => AGame.TryGetService(out ViewExtensions? view) && view.HasShop;
+
+    private void ShowPlus()
+    {
+        if (_PlusIconToggle.Exists())
+            _PlusIconToggle.State = CurrencyDefinition != null && CanDisplayPlusIcon(CurrencyDefinition);
+    }
 }
 
-public readonly record struct OpenWindowPreset([property: Authored] ABaseCurrencyDefinition? CurrencyDefinition, [property: Authored] WindowDefinition? OpenWindow);
+/// <param name="OpenShop">Leads to the shop instead of a window.</param>
+public readonly record struct OpenWindowPreset(
+    [property: Authored] ABaseCurrencyDefinition? CurrencyDefinition,
+    [property: Authored] bool OpenShop,
+    [property: Authored] WindowDefinition? OpenWindow);
