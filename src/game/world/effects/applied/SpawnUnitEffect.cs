@@ -16,13 +16,17 @@ public sealed class SpawnUnitEffect : AApplyToUnitEffect, IPlayerUnitContextEffe
 
     public void SetUnit(BaseHexUnit unit) => playerNumber = unit.GetOwnerPlayer()!.PlayerNumber;
 
-    /// <summary>At the end of all that is to be seen, so that a unit that has fallen is gone by then. The rules refuse it where somebody else stands.</summary>
+    /// <summary>At the end of all that is to be seen, so that a unit that has fallen is gone by then. Somebody else may stand there instead.</summary>
     public override void Apply(ABaseUnit targetUnit, object? source)
     {
         if (targetUnit.ContainerLocation is not ABaseCell cell || UnitToSpawnPreset is not { } preset
             || !AGame.TryGetService(out IGameWorldState? world) || world.GetPlayerByItsNumber(playerNumber) is not HexPlayer player)
             return;
-        world.MapSequencer.AppendMapEvent(() => MapEvents.Raise(new CreateFreeUnitPAEvent(preset, cell, player, player.PlayerNumber)));
+        world.MapSequencer.AppendMapEvent(() =>
+        {
+            if (!cell.IsTaken)
+                MapEvents.Raise(new CreateFreeUnitPAEvent(preset, cell, player, player.PlayerNumber));
+        });
     }
 
     protected override void CopyValuesTo(AEffect targetEffect)
