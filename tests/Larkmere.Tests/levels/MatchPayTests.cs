@@ -1,4 +1,5 @@
 using Engine.Ui;
+using Questboard;
 using Tavu.Adverts;
 using Tavu.Rewards;
 using Tavu.Rewards.CurrencyRewards;
@@ -51,7 +52,11 @@ public class MatchPayTests : LevelFixture
         var player = AGame.Service<PlayerManager>();
         var gold = player.GetSoftCurrencyBalance();
         var reward = new MultiRewardInstance { Rewards = { new CurrencyIntRewardInstance("Gold", 50), new ExperiencePointsRewardInstance(7) } };
-        var match = AGame.Service<LevelManager>().CreateEndGameContext(WorldLevelResultType.Won) with { WorldGameModeType = WorldGameModeType.DailyTask, TaskReward = reward };
+        var match = AGame.Service<LevelManager>().CreateEndGameContext(WorldLevelResultType.Won) with
+        {
+            LevelContext = new DailyTaskLevelContext(Assets.Load<DailyTaskDefinition>("TaskSkirmish")!, null),
+            TaskReward = reward,
+        };
         for (var time = 0; time < 2; time++)
         {
             AGame.Service<WindowManager>().OpenWindowOnRoot(Assets.Load<WindowDefinition>("WindowAfterEvent")!, match);

@@ -55,13 +55,15 @@ public sealed class AdaptiveDifficultyManager : AServiceManager<AdaptiveDifficul
     }
 
     /// <summary>The level as it is going to be played, to be told about. Before the player's first match in a world its rivals have no strength yet.</summary>
-    public LevelDefinition GetPreview(WorldDefinition world, int levelIndex)
+    public LevelDefinition GetPreview(WorldDefinition world, int levelIndex) => GetPreview(world.UniqueID, levelIndex, world.GetLevelDefinition(levelIndex));
+
+    /// <inheritdoc cref="GetPreview(WorldDefinition, int)"/>
+    public LevelDefinition GetPreview(string worldId, int levelIndex, LevelDefinition level)
     {
-        var level = world.GetLevelDefinition(levelIndex);
-        if (!Config.TryGetWorldSetup(world.UniqueID, out var setup))
+        if (!Config.TryGetWorldSetup(worldId, out var setup))
             return level;
-        TryGetDifficulty(world.UniqueID, levelIndex, setup, out var strength);
-        var adjustment = new LevelAdjustment(level, setup, levelIndex, world.UniqueID, Config);
+        TryGetDifficulty(worldId, levelIndex, setup, out var strength);
+        var adjustment = new LevelAdjustment(level, setup, levelIndex, worldId, Config);
         adjustment.AdjustPlayers(strength with { Rarity = strength.Rarity ?? CardRegistries.Rarities.CommonRarity }, heroItemDefsPoolFromEnemies);
         return adjustment.Finish();
     }

@@ -33,6 +33,9 @@ public sealed record EndGameContext(
     /// <summary>What the match was saved as; none for matches of the player's own making.</summary>
     public ILevelContext? LevelContext { get; init; }
 
+    /// <summary>What counts of the score in a daily task.</summary>
+    public int TaskScore { get; init; }
+
     /// <summary>What a daily task pays for this result. The window after the match claims it; nobody draws another one.</summary>
     public IRewardInstance? TaskReward { get; init; }
 

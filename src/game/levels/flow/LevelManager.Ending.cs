@@ -35,12 +35,14 @@ public sealed partial class LevelManager
         var worlds = AGame.Service<WorldManager>();
         var level = CurrentLevelContext as WorldLevelContext;
         var task = CurrentLevelContext as DailyTaskLevelContext;
+        var taskScore = CountTaskScore(result, localPlayer?.GetTotalScore() ?? 0);
         return new EndGameContext(localPlayer, allPlayers, [], DoubledForAd: false, stats ?? new OnEndGameCalculatedStats(),
             task == null ? WorldGameModeType.Classic : WorldGameModeType.DailyTask, result,
             level?.World ?? worlds.CurrentWorld, level?.LevelNumber ?? EndGameContext.NoWorldLevel, level?.World.WorldModeDiff ?? worlds.CurrentModeDiff, showInterstitial)
         {
             LevelContext = CurrentLevelContext,
-            TaskReward = task == null ? null : DrawTaskReward(task.Definition, result, localPlayer?.GetTotalScore() ?? 0),
+            TaskScore = taskScore,
+            TaskReward = task == null ? null : DrawTaskReward(task.Definition, result, taskScore),
         };
     }
 
@@ -74,14 +76,21 @@ public sealed partial class LevelManager
         WonLastPlayedLevelInSession = context.LocalPlayerResult == WorldLevelResultType.Won;
     }
 
-    /// <summary>Who has lost is paid for a part of the score, who has left for nothing.</summary>
+    /// <summary>Who has lost is paid for a part of the score.</summary>
+    private static int CountTaskScore(WorldLevelResultType result, int score) => result switch
+    {
+        WorldLevelResultType.Won => score,
+        WorldLevelResultType.Lost => Maths.Round(score * LostTaskShare),
+        _ => 0,
+    };
+
+    /// <summary>Who has left is paid nothing.</summary>
     private static IRewardInstance? DrawTaskReward(DailyTaskDefinition task, WorldLevelResultType result, int score)
     {
         if (result is WorldLevelResultType.Surrender or WorldLevelResultType.Canceled)
             return null;
         var world = AGame.Service<WorldManager>().GetHighestReachedWorld(WorldModeDiffType.Normal);
-        var countedScore = result == WorldLevelResultType.Won ? score : Maths.Round(score * LostTaskShare);
-        return task.TryGetRewardForWorld(world, countedScore, out var definition) && definition.TryCreateReward(out var reward) ? reward : null;
+        return task.TryGetRewardForWorld(world, score, out var definition) && definition.TryCreateReward(out var reward) ? reward : null;
     }
 
     private static void FinishDailyTask(EndGameContext context, DailyTaskLevelContext task)

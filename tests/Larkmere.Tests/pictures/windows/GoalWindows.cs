@@ -1,7 +1,5 @@
 using Engine.Hosting;
-using Larkmere.Tests.ShopTests;
 using Questboard;
-using Tavu.Adverts;
 using Xunit;
 
 namespace Larkmere.Tests.Pictures;
@@ -11,7 +9,6 @@ internal static class GoalWindows
 {
     public static void Prepare(WindowHost host)
     {
-        AGame.RegisterService<IAds>(new Bard());
         var world = Assets.Load<WorldDefinition>("World01")!;
         for (var level = 0; level < 8; level++)
             world.WorldData.AddLevelData(level, turnCount: 10, won: true);
@@ -22,5 +19,13 @@ internal static class GoalWindows
         foreach (var (i, quest) in board.ActiveQuests.Concat(board.ActiveAchievements).Concat(board.StandaloneCompleteActiveQuests).Index())
             quest.State.CurrentCount = i % 3 == 0 ? quest.RequiredCount : quest.RequiredCount * (i % 5) / 5;
         board.UpdateNotifications();
+        var season = AGame.Service<BattlePassManager>();
+        for (var tier = 1; tier < 28; tier++)
+            season.SkipTier();
+        for (var tier = 1; tier < 27; tier++)
+            foreach (var type in Enum.GetValues<PremiumRewardType>())
+                season.SetTierRewardClaimed(tier, type, true);
+        season.SetTierRewardClaimed(27, PremiumRewardType.Free, true);
+        SaveData.BattlepassData.CurrentKilledEnemies = 52;
     }
 }

@@ -1,6 +1,7 @@
 using Engine.Hosting;
 using Engine.Tests;
 using Engine.Ui;
+using Questboard;
 using Tavu.TurnBasedGame.Map;
 using UI.Menu;
 using Xunit;
@@ -38,5 +39,35 @@ public class ResultWindows : PictureFixture
         host.Click("AfterLevel/Frame/Continue");
         host.StepSeconds(2);
         Save(host, $"windows/back-{shape}");
+    });
+
+    [ScreenTheory]
+    [InlineData("4x3", 1024, 768)]
+    [InlineData("16x9", 1280, 720)]
+    public void A_daily_task_is_played_from_its_card_and_its_result_can_be_read(string shape, int width, int height) => Play("Start", width, height, host =>
+    {
+        Assert.True(host.StepUntil(() => VevIvaz.ScreenManager is { NextScreenName: null, ActiveSceneController: PlayViewController }));
+        GoalWindows.Prepare(host);
+        VevIvaz.ScreenManager.ChangeScreen(ScreenIDs.EVENTS_SCREEN);
+        Assert.True(host.StepUntil(() => VevIvaz.ScreenManager is { NextScreenName: null, ActiveSceneController: EventScreenController }));
+        host.StepSeconds(1);
+        Save(host, $"windows/events-{shape}");
+        host.Click("ShortCard/Start/Play");
+        Assert.True(host.StepUntil(() => SceneManager.FindFirst<AGameStateController>()?.GameState is WaitingForInputState));
+        MapEvents.Raise(new ForceWinGameEvent(1));
+        Assert.True(host.StepUntil(() => VevIvaz.ScreenManager is { NextScreenName: null, ActiveSceneController: EventScreenController }));
+        host.StepSeconds(2);
+        List<string> problems = [];
+        foreach (var language in Localization.Languages.ToArray())
+        {
+            Localization.Language = language;
+            host.Step(2);
+            Save(host, $"windows/task-result-{language.Split(' ')[0]}-{shape}");
+            problems.AddRange(WindowInspector.Inspect(VevIvaz.WindowManager.OpenedWindows.Single().RootObject!).Select(problem => $"{language}: {problem}"));
+        }
+        Assert.Empty(problems);
+        host.Click("AfterEvent/Frame/Body/Continue");
+        host.StepSeconds(2);
+        Save(host, $"windows/events-back-{shape}");
     });
 }

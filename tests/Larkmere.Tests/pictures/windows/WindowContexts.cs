@@ -31,6 +31,7 @@ internal static class WindowContexts
         ["WindowBuyCurrency"] = () => [("", Assets.Load<OrbitanneOfferGenerator>("OffersForGems")!.VirtualCurrencyOffers[0])],
         // It has nothing to show before the page of the shop exists.
         ["WindowShop"] = () => [],
+        ["WindowTask"] = () => Named(All<DailyTaskDefinition>().Where(task => task.TotalAvailableStarts > 0).DistinctBy(task => task.TotalAvailableStarts + task.TargetScore)),
         // These pay and leave the match; others look at them.
         ["WindowAfterLevel"] = () => [],
         ["WindowAfterEvent"] = () => [],

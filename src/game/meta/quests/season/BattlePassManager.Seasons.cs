@@ -30,7 +30,18 @@ public sealed partial class BattlePassManager
     public TimerListener SeasonTimer => seasonTimerListener;
 
     /// <summary>The player has looked at the present season.</summary>
-    public bool HasSeenLatestSeason { get => Saved.HasSeenLatestSeason; set => Saved.HasSeenLatestSeason = value; }
+    public bool HasSeenLatestSeason
+    {
+        get => Saved.HasSeenLatestSeason;
+        set
+        {
+            if (value == HasSeenLatestSeason)
+                return;
+            Saved.HasSeenLatestSeason = value;
+            SeasonStateChanged.DispatchGuarded();
+        }
+    }
+
     public int MaxEnergyIncrease => energyChange?.RegenMaxIncrement ?? 0;
 
     protected override void WhenCreated()

@@ -25,7 +25,7 @@ public sealed partial class BattlePassManager : AServiceManager<BattlePassManage
 
     private IBattlePassSeasonDefinition? _season;
 
-    /// <summary>Another season has begun, or waits.</summary>
+    /// <summary>Another season has begun, or the player has looked at it.</summary>
     public Signal SeasonStateChanged { get; } = new();
     public Signal<int> CurrentTierChanged { get; } = new();
     public Signal<PremiumRewardType, int> RewardClaimed { get; } = new();
@@ -68,14 +68,14 @@ public sealed partial class BattlePassManager : AServiceManager<BattlePassManage
 
     public BattlePassTierDefinition? GetTierDefinition(int tier) => _season?.GetTierDefinition(tier);
 
-    public static bool GetTierRewardClaimed(int tier, PremiumRewardType type) => type switch
+    public bool GetTierRewardClaimed(int tier, PremiumRewardType type) => type switch
     {
         PremiumRewardType.Free => Saved.GetDataForTier(tier).FreeRewardClaimed,
         PremiumRewardType.Pass => Saved.GetDataForTier(tier).PassRewardClaimed,
         _ => throw new ArgumentOutOfRangeException(nameof(type), type, null),
     };
 
-    public static void SetTierRewardClaimed(int tier, PremiumRewardType type, bool claimed)
+    public void SetTierRewardClaimed(int tier, PremiumRewardType type, bool claimed)
     {
         var data = Saved.GetDataForTier(tier);
         Saved.SetDataForTier(tier, type switch
@@ -86,15 +86,18 @@ public sealed partial class BattlePassManager : AServiceManager<BattlePassManage
         });
     }
 
-    public static IRewardDefinition? GetTierReward(BattlePassTierDefinition tierDefinition, PremiumRewardType type) => type switch
+    public IRewardDefinition? GetTierReward(BattlePassTierDefinition tierDefinition, PremiumRewardType type) => type switch
     {
         PremiumRewardType.Free => tierDefinition.freeReward,
         PremiumRewardType.Pass => tierDefinition.passReward,
         _ => throw new ArgumentOutOfRangeException(nameof(type), type, null),
     };
 
-    public int CountUnclaimedRewards() => (HasAnyRewardInBonusBank ? 1 : 0) + Enumerable.Range(1, Math.Min(CurrentTier, MaxTier))
-        .Sum(tier => Enum.GetValues<PremiumRewardType>().Count(type => IsWaiting(tier, type)));
+    /// <summary>The bank counts as one.</summary>
+    public int CountUnclaimedRewards() => FindUnclaimedRewards().Count() + (HasAnyRewardInBonusBank ? 1 : 0);
+
+    /// <summary>The lowest of the steps; without the bank.</summary>
+    public (int Tier, PremiumRewardType Type)? FindFirstUnclaimedReward() => FindUnclaimedRewards().Cast<(int, PremiumRewardType)?>().FirstOrDefault();
 
     public bool HasAnyUnclaimedRewards() => CountUnclaimedRewards() > 0;
 
@@ -175,6 +178,12 @@ public sealed partial class BattlePassManager : AServiceManager<BattlePassManage
         BonusBankBuffer += BonusBankTotalMatAmount;
         CurrentBonusBankTier++;
     }
+
+    private IEnumerable<(int Tier, PremiumRewardType Type)> FindUnclaimedRewards() =>
+        from tier in Enumerable.Range(1, Math.Min(CurrentTier, MaxTier))
+        from type in Enum.GetValues<PremiumRewardType>()
+        where IsWaiting(tier, type)
+        select (tier, type);
 
     private bool IsWaiting(int tier, PremiumRewardType type) =>
         GetTierDefinition(tier) is { } definition && GetTierReward(definition, type) != null && !GetTierRewardClaimed(tier, type);

@@ -45,7 +45,17 @@ public class DailyTaskDefinition : EventDefinition
 
     /// <summary>Since it was offered.</summary>
     public int CurrentStartCount => CurrentSaveData.StartCount;
-    public bool HaveSeen { get => CurrentSaveData.HaveSeen; set => CurrentSaveData = CurrentSaveData with { HaveSeen = value }; }
+    public bool HaveSeen
+    {
+        get => CurrentSaveData.HaveSeen;
+        set
+        {
+            if (value == HaveSeen)
+                return;
+            CurrentSaveData = CurrentSaveData with { HaveSeen = value };
+            AGame.AddEOFSignal(StateChanged);
+        }
+    }
 
     public int TotalAvailableStarts => startPricing.Count;
     public bool Completed => CurrentStartCount >= TotalAvailableStarts;
@@ -63,6 +73,9 @@ public class DailyTaskDefinition : EventDefinition
 
     /// <summary>For each of its maps.</summary>
     public List<LevelDefinition> AllLevelDefinitions => _levelDefinition.GetAllLevelDefinitions();
+
+    /// <summary>The match as it is going to be played, to be told about.</summary>
+    public LevelDefinition GetPreview() => AGame.Service<AdaptiveDifficultyManager>().GetPreview(SaveID, levelIndex: 0, AllLevelDefinitions[0]);
 
     /// <summary>After the last one, prices stay the same.</summary>
     public IUniversalPrice? GetStartPrice(int index)
@@ -100,11 +113,11 @@ public class DailyTaskDefinition : EventDefinition
         return rewardDefinition?.TryGetRewardForWorld(world, GetRewardProgress(score), out reward) ?? false;
     }
 
-    /// <summary>What can be earned at most and at least.</summary>
-    public bool TryGetDisplayRewardForWorld(WorldDefinition? world, [NotNullWhen(true)] out IRewardDefinition? reward)
+    /// <summary>To be told about: what a score earns, or without one what can be earned at least and at most.</summary>
+    public bool TryGetDisplayRewardForWorld(WorldDefinition? world, [NotNullWhen(true)] out IRewardDefinition? reward, int? score = null)
     {
         reward = null;
-        return rewardDefinition?.TryGetDisplayRewardForWorld(world, out reward) ?? false;
+        return rewardDefinition?.TryGetDisplayRewardForWorld(world, out reward, score is { } reached ? GetRewardProgress(reached) : null) ?? false;
     }
 
     /// <summary>The share of the full reward that a score earns.</summary>

@@ -18,8 +18,9 @@ public sealed class DailyTaskRewardDefinition : DataAsset, IRemoteConfigUpdatabl
     public bool TryGetRewardForWorld(WorldDefinition? world, float progress, [NotNullWhen(true)] out IRewardDefinition? reward) =>
         (reward = Find(world) is { } pair ? new MultiRewardDefinition([.. pair.rewards.Select(scaled => scaled.GetReward(progress))]) : null) != null;
 
-    public bool TryGetDisplayRewardForWorld(WorldDefinition? world, [NotNullWhen(true)] out IRewardDefinition? reward) =>
-        (reward = Find(world) is { } pair ? new MultiRewardDefinition([.. pair.rewards.Select(scaled => scaled.GetPossibleReward())]) : null) != null;
+    /// <param name="progress">None: from the least to the most that can be earned.</param>
+    public bool TryGetDisplayRewardForWorld(WorldDefinition? world, [NotNullWhen(true)] out IRewardDefinition? reward, float? progress = null) =>
+        (reward = Find(world) is { } pair ? new MultiRewardDefinition([.. pair.rewards.Select(scaled => scaled.GetPossibleReward(progress))]) : null) != null;
 
     public void OnRemoteUpdate() => RemoteConfigFetcher.DoWhenFetchFinished(() => remoteDefinition.ReplaceValue<List<WorldRewardPair>>(value => rewards = value));
 
@@ -46,10 +47,16 @@ public record struct ScaledRewardCurrencyIntDefinition
 
     public ScaledRewardCurrencyIntDefinition() { }
 
-    public readonly IRewardDefinition GetReward(float progress) =>
-        new CurrencyIntRewardDefinition(currencies[GlobalRandom.Range(0, currencies.Count)], (int)MathF.Round(min + (max - min) * progress));
+    public readonly IRewardDefinition GetReward(float progress) => new CurrencyIntRewardDefinition(currencies[GlobalRandom.Range(0, currencies.Count)], GetAmount(progress));
 
-    public readonly IRewardDefinition GetPossibleReward() => currencies is [var only]
-        ? new RandomCurrencyIntRewardDefinition(only, min, max)
-        : new RandomMultiCurrencyRewardDefinition([.. currencies.Select(currency => new RandomMultiCurrencyRewardDefinition.WeightedDefinitions(currency, 1))], min, max);
+    /// <summary>Leaves open which currency it will be.</summary>
+    public readonly IRewardDefinition GetPossibleReward(float? progress)
+    {
+        var (least, most) = (GetAmount(progress ?? 0), GetAmount(progress ?? 1));
+        return currencies is [var only]
+            ? new RandomCurrencyIntRewardDefinition(only, least, most)
+            : new RandomMultiCurrencyRewardDefinition([.. currencies.Select(currency => new RandomMultiCurrencyRewardDefinition.WeightedDefinitions(currency, 1))], least, most);
+    }
+
+    private readonly int GetAmount(float progress) => (int)MathF.Round(min + (max - min) * progress);
 }

@@ -14,6 +14,9 @@ public sealed class DailyTasksManager : AServiceManager<DailyTasksManager>
     public int GetNewNotSeenTasksCount() => timedTasks.Count(group => group.CurrentTask is { HaveSeen: false });
     public TimedTasksSettings? GetTaskGroupSettings(TimedTaskGroup group) => timedTasks.Find(settings => settings.TimedTaskGroup == group);
 
+    /// <summary>Counts to the end of the task that is on offer in its group.</summary>
+    public string? FindTimerID(DailyTaskDefinition task) => timedTasks.Find(group => group.Contains(task))?.TimerListener.TimerID;
+
     public void UpdateTasks() => timedTasks.ForEach(group => group.UpdateTasks());
 
     protected override void WhenStarted()

@@ -32,6 +32,8 @@ public sealed class TimedTasksSettings
 
     public DailyTaskDefinition? NextTask => CurrentTask is { } current && definitions.IndexOf(current) is >= 0 and var index ? definitions[(index + 1) % definitions.Count] : null;
 
+    public bool Contains(DailyTaskDefinition task) => definitions.Contains(task);
+
     public void Initialize(ITimerManager timerManager)
     {
         _timers = timerManager;

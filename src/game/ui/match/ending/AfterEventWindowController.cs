@@ -1,10 +1,21 @@
+using Engine.Ui;
+using Questboard;
 using Tavu.Rewards;
+using Tavu.View;
+using UI.Menu;
 
 namespace UI.LevelUI;
 
 /// <summary>What a daily task has brought.</summary>
 public sealed class AfterEventWindowController : AResultWindowController
 {
+    [Authored] private ScenePicture Picture = null!;
+    [Authored] private Text Heading = null!;
+    [Authored] private Text Score = null!;
+    /// <summary>The way to the score that earns everything.</summary>
+    [Authored] private DeltaProgressBarController ScoreBar = null!;
+    /// <summary>Only when there is something to show below.</summary>
+    [Authored] private SceneObject Earned = null!;
     [Authored] private RewardInstanceDisplayController rewards = null!;
 
     protected override string AdPlacement => "AfterEvent";
@@ -13,9 +24,21 @@ public sealed class AfterEventWindowController : AResultWindowController
     {
         endGame.DirectIntCurrRewards = [];
         rewards.CleanDisplay();
-        if (endGame.WorldGameModeType != WorldGameModeType.DailyTask)
+        Earned.SetActive(false);
+        if (endGame.LevelContext is not DailyTaskLevelContext { Definition: var task })
+        {
             Debug.LogError($"[{this}]Not valid level context - {endGame.LevelContext}");
-        else if (endGame.TaskReward is { } reward && AGame.Service<IGlobalCurrencyClaimer>().TryClaim(reward))
+            return;
+        }
+        Picture.Show(task.BigImage);
+        Heading.Value = task.NameLocalized;
+        Score.Value = $"{FormatHelper.FormatLargeNumber((long)endGame.TaskScore)}/{FormatHelper.FormatLargeNumber((long)task.TargetScore)}";
+        ScoreBar.JumpToProgress(0);
+        ScoreBar.Progress = Math.Min(1, (float)endGame.TaskScore / task.TargetScore);
+        if (endGame.TaskReward is { } reward && AGame.Service<IGlobalCurrencyClaimer>().TryClaim(reward))
+        {
+            Earned.SetActive(true);
             rewards.SetRewardInstance(reward);
+        }
     }
 }

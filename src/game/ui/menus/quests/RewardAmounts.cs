@@ -1,6 +1,7 @@
 using ChestRewards;
 using Engine.Rendering;
 using Engine.Ui;
+using Shop;
 using Tavu.Currency;
 using Tavu.Rewards;
 using Tavu.Rewards.CurrencyRewards;
@@ -18,38 +19,42 @@ public sealed class RewardAmounts : Component
     [Authored] private Sprite AnyMaterial = null!;
 
     public void Show(IRewardInstance? reward) => Show(GetParts(reward));
-    public void Show(IRewardDefinition? reward) => Show(GetParts(reward));
-
-    public void Show(CurrencyAmountInt amount) => Show([new Part(amount.CurrencyDefinition?.GetSprite(Picture), Write(amount.Value))]);
+    public void Show(params IRewardDefinition?[] rewards) => Show(rewards.SelectMany(GetParts));
+    public void Show(CurrencyAmountInt amount) => Show([Amount(amount.CurrencyDefinition, amount.Value)]);
 
     /// <summary>An amount that will be spread over all materials.</summary>
-    public void ShowMaterials(int amount) => Show([new Part(AnyMaterial, Write(amount))]);
+    public void ShowMaterials(int amount) => Show([new Part(AnyMaterial, "", amount, amount)]);
 
-    private void Show(IEnumerable<Part> parts) => Require<RowList>().Fill(parts.ToList(), (row, part) =>
+    /// <summary>What is the same is added up.</summary>
+    private void Show(IEnumerable<Part> parts) => Require<RowList>().Fill(parts.GroupBy(part => (part.Icon, part.Name)).ToList(), (row, same) =>
     {
-        row.Transform.FindChild("Icon")!.Require<Image>().Sprite = part.Icon;
-        row.Transform.FindChild("Number")!.Require<Text>().Value = part.Words;
+        row.Transform.FindChild("Icon")!.Require<Image>().Sprite = same.Key.Icon;
+        row.Transform.FindChild("Number")!.Require<Text>().Value = same.Key.Name.Length > 0 ? same.Key.Name : Write(same.Sum(part => part.Min), same.Sum(part => part.Max));
     });
 
     private IEnumerable<Part> GetParts(IRewardInstance? reward) => reward switch
     {
-        ChestRewardInstance { ChestDefinition: { } chest } => [new Part(chest.ChestSpriteClosed, chest.ChestNameLocalized)],
-        ICurrencyRewardInstance currency => [new Part(currency.CurrencyDefinition?.GetSprite(Picture), currency.CurrencyAmount.GetFormattedValue(useThousandsSeparator: true))],
+        ChestRewardInstance { ChestDefinition: { } chest } => [Chest(chest)],
+        ICurrencyRewardInstance { CurrencyAmount: CurrencyAmount<int> amount } currency => [Amount(currency.CurrencyDefinition, amount.Value)],
         IMultiRewardInstance several => several.Rewards.SelectMany(GetParts),
         _ => [],
     };
 
     private IEnumerable<Part> GetParts(IRewardDefinition? reward) => reward switch
     {
-        ChestRewardDefinition { ChestDefinition: { } chest } => [new Part(chest.ChestSpriteClosed, chest.ChestNameLocalized)],
-        CurrencyIntRewardDefinition exact => [new Part(exact.CurrencyDefinition?.GetSprite(Picture), Write(exact.Value))],
-        RandomCurrencyIntRewardDefinition range => [new Part(range.CurrencyDefinition?.GetSprite(Picture), $"{Write(range.GetMin())}–{Write(range.GetMax())}")],
-        RandomMultiCurrencyRewardDefinition oneOf => [new Part(AnyMaterial, $"{Write(oneOf.Min)}–{Write(oneOf.Max)}")],
+        ChestRewardDefinition { ChestDefinition: { } chest } => [Chest(chest)],
+        CurrencyIntRewardDefinition exact => [Amount(exact.CurrencyDefinition, exact.Value)],
+        RandomCurrencyIntRewardDefinition range => [Amount(range.CurrencyDefinition, range.GetMin()) with { Max = range.GetMax() }],
+        RandomMultiCurrencyRewardDefinition oneOf => [new Part(AnyMaterial, "", oneOf.Min, oneOf.Max)],
         MultiRewardDefinition several => several.RewardDefinitions.SelectMany(GetParts),
         _ => [],
     };
 
-    private static string Write(int amount) => FormatHelper.FormatLargeNumber((long)amount);
+    private Part Amount(ABaseCurrencyDefinition? currency, int amount) => new(currency?.GetSprite(Picture), "", amount, amount);
+    private static Part Chest(AChest chest) => new(chest.ChestSpriteClosed, chest.ChestNameLocalized, 1, 1);
 
-    private readonly record struct Part(Sprite? Icon, string Words);
+    private static string Write(long min, long max) => min == max ? FormatHelper.FormatLargeNumber(min) : $"{FormatHelper.FormatLargeNumber(min)}–{FormatHelper.FormatLargeNumber(max)}";
+
+    /// <param name="Name">Stands in the place of the amount.</param>
+    private readonly record struct Part(Sprite? Icon, string Name, int Min, int Max);
 }

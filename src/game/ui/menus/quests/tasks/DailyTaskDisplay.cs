@@ -1,0 +1,128 @@
+using Analytics;
+using Analytics.AnalyticsEvent;
+using Engine.Ui;
+using Offers.Pricing;
+using Shop;
+using Tavu.Timer.View;
+using Tavu.View.Window;
+using UI.Menu;
+using UI.Shared;
+
+namespace Questboard;
+
+/// <summary>The card of a task: what it is, what it pays, and the button that starts its match.</summary>
+public class DailyTaskDisplay : Component
+{
+    private const string PreventClicking = "StartTaskPreventClicking";
+
+    [Authored] private ScenePicture bigImage = null!;
+    /// <summary>Tells more about the task.</summary>
+    [Authored] private Button Details = null!;
+    [Authored] private WindowDefinition DetailsWindow = null!;
+    [Authored] private SimpleTimerView timerController = null!;
+    [Authored] private Text titleLocalize = null!;
+    [Authored] private Text Rivals = null!;
+    [Authored] private Text Turns = null!;
+    [Authored] protected Text Words = null!;
+    [Authored] private RewardAmounts rewardDefinitionDisplay = null!;
+    [Authored] private SceneObject isNewNotification = null!;
+    [Authored] private UniversalPriceButton priceButton = null!;
+    /// <summary>The sides of that button.</summary>
+    [Authored] private List<Panel> PlayButtons = [];
+    [Authored] private PanelLook PlayLook = null!;
+    [Authored] private PanelLook PlayFirstLook = null!;
+    [Authored] private SceneObject Completed = null!;
+    /// <summary>Takes the place of the price while another match waits.</summary>
+    [Authored] private Button savedGameAvailableButton = null!;
+    [Authored] private WindowDefinition resumeProgressWindow = null!;
+
+    /// <summary>Marked until the screen is shown again, though it counts as seen at once.</summary>
+    private DailyTaskDefinition? _newTask;
+
+    /// <summary>The task shown.</summary>
+    public DailyTaskDefinition? TaskDefinition { get; private set; }
+
+    /// <param name="timerID">Counts to its end.</param>
+    /// <param name="isFirst">Of all that can be played it is the one to play next.</param>
+    public virtual void SetTaskDefinition(DailyTaskDefinition task, string timerID, bool isFirst)
+    {
+        TaskDefinition = task;
+        bigImage.Show(task.BigImage);
+        titleLocalize.Value = task.NameLocalized;
+        timerController.TimerListener.SetTimerID(timerID);
+        foreach (var button in PlayButtons)
+            (isFirst ? PlayFirstLook : PlayLook).ApplyTo(button);
+        var level = task.GetPreview();
+        (Rivals.Value, Turns.Value) = ($"{level.AIPlayers.Count}", $"{level.MaxTurnsLimit}");
+        Words.Value = Localization.Fill(Localization.Translate("Task/Target"), new Dictionary<string, string> { ["Score"] = FormatHelper.FormatLargeNumber((long)task.TargetScore) });
+        UpdateDisplay(task);
+    }
+
+    public void Forget() => _newTask = null;
+
+    protected override void WhenCreated()
+    {
+        base.WhenCreated();
+        priceButton.PaymentSuccessful.AddListener(_ => OnPaid());
+        savedGameAvailableButton.Clicked.Add(AskAboutSavedGame);
+        Details.Clicked.Add(() => AGame.Service<WindowManager>().OpenWindowOnRoot(DetailsWindow, TaskDefinition));
+    }
+
+    private void UpdateDisplay(DailyTaskDefinition task)
+    {
+        var isReady = task.CurrentState == DailyTaskState.Ready;
+        var waits = AGame.Service<LevelManager>().HasSavedMap;
+        priceButton.SetPrice(task.CurrentStartPrice);
+        priceButton.SceneObject.SetActive(isReady && !waits);
+        savedGameAvailableButton.SceneObject.SetActive(isReady && waits);
+        Completed.SetActive(task.CurrentState == DailyTaskState.Completed);
+        rewardDefinitionDisplay.Show(task.TryGetDisplayRewardForWorld(AGame.Service<WorldManager>().GetHighestReachedWorld(WorldModeDiffType.Normal), out var reward) ? reward : null);
+        if (!task.HaveSeen)
+            _newTask = task;
+        isNewNotification.SetActive(task == _newTask);
+        task.HaveSeen = true;
+    }
+
+    private void OnPaid()
+    {
+        var task = TaskDefinition!;
+        if (priceButton.CurrentPrice is CurrencyPrice { Price: var price })
+            VevIvaz.Tell(new EventPurchaseCompleted(task.SaveID, PurchaseType.DailyTaskStart, price));
+        AGame.Instance!.StartRoutine(StartMatch(task));
+    }
+
+    /// <summary>Runs on the game's root: the card goes with its screen.</summary>
+    private static IEnumerator StartMatch(DailyTaskDefinition task)
+    {
+        var view = AGame.Service<ViewExtensions>();
+        view.ShowInvisibleLoadingOverlay(PreventClicking);
+        try
+        {
+            view.LevelLoadingOverlay?.FadeIn();
+            yield return null;
+            view.SetNavigationVisibility(false);
+            view.SetRequiredCurrencies(null);
+            while (view.LevelLoadingOverlay is { IsFading: true })
+                yield return null;
+            AGame.Service<LevelManager>().StartDailyTask(task);
+        }
+        finally
+        {
+            view.OrNull()?.HideInvisibleLoadingOverlay(PreventClicking);
+        }
+    }
+
+    private void AskAboutSavedGame()
+    {
+        var levels = AGame.Service<LevelManager>();
+        if (!levels.HasSavedMap)
+            return;
+        AGame.Service<WindowManager>().OpenWindowOnRoot(resumeProgressWindow, new ResumeProgressContext(levels.CurrentLevelContext, IsWarning: true), answer =>
+        {
+            if (answer.TryCastResult<bool>(out var resumes) && resumes)
+                levels.ResumeCurrentLevel();
+            else if (TaskDefinition is { } task)
+                UpdateDisplay(task);
+        });
+    }
+}

@@ -1,0 +1,35 @@
+using Engine.Ui;
+using UI.Menu;
+
+namespace Questboard;
+
+/// <summary>The tasks that are on offer, side by side. The first that can be played is the one to play next.</summary>
+public sealed class EventScreenController : ScreenControllerExtended
+{
+    [Authored] private List<DailyTasksTabController> Tabs = [];
+
+    private DailyTasksManager? _tasks;
+
+    protected override void OnShow()
+    {
+        base.OnShow();
+        _tasks = AGame.Service<DailyTasksManager>();
+        _tasks.TasksChanged.AddListener(UpdateTabs);
+        Localization.LanguageChanged += UpdateTabs;
+        Tabs.ForEach(tab => tab.Forget());
+        UpdateTabs();
+    }
+
+    protected override void OnHide()
+    {
+        _tasks?.TasksChanged.RemoveListener(UpdateTabs);
+        Localization.LanguageChanged -= UpdateTabs;
+        base.OnHide();
+    }
+
+    private void UpdateTabs()
+    {
+        var first = Tabs.Find(tab => tab.CurrentTask is { Completed: false });
+        Tabs.ForEach(tab => tab.UpdateDisplays(isFirst: tab == first));
+    }
+}
