@@ -4,6 +4,7 @@ using System.IO;
 using System.Linq;
 using Engine;
 using Engine.Hosting;
+using Levels;
 using Tavu.Saving;
 using Tavu.View.Window;
 
@@ -21,22 +22,24 @@ internal static class Program
         if (arguments is ["match", .. var wishes])
             return MatchView.Open(_content, wishes);
         var saves = StandardPaths.GetPlayerDirectory();
-        using var folder = SaveFolderLock.TryTake(saves);
+        using var folder = SaveFolderLock.TryTake(saves, out var trouble);
         if (folder == null)
-            return SayThatItRunsAlready();
+            return SayWhyItCannotStart(trouble);
         using var host = new WindowHost(new HostSettings("Start", [_content], saves, Seed: Random.Shared.Next()));
         host.Run();
         return 0;
     }
 
-    /// <summary>A small window of its own, which touches nothing of the first game.</summary>
-    private static int SayThatItRunsAlready()
+    /// <summary>A small window of its own, which touches nothing of the saves.</summary>
+    private static int SayWhyItCannotStart(SaveFolderTrouble trouble)
     {
-        Console.Error.WriteLine("The game runs already: a second one would write over its saves.");
-        var data = Directory.CreateTempSubdirectory().FullName;
-        using (var host = new WindowHost(new HostSettings("AlreadyRunning", [_content], data, 960, 540)))
+        Console.Error.WriteLine($"The game cannot start. {trouble}");
+        StartTroubleView.Trouble = trouble;
+        var data = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName());
+        using (var host = new WindowHost(new HostSettings("CannotStart", [_content], data, 960, 540)))
             host.Run();
-        Directory.Delete(data, true);
+        if (Directory.Exists(data))
+            Directory.Delete(data, true);
         return 1;
     }
 

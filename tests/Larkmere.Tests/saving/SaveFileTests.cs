@@ -155,10 +155,27 @@ public class SaveFileTests : SaveFixture
     [Fact]
     public void Only_one_game_at_a_time_has_the_save_folder()
     {
-        using (SaveFolderLock.TryTake(DataFolder))
-            Assert.Null(SaveFolderLock.TryTake(DataFolder));
-        using var next = SaveFolderLock.TryTake(DataFolder);
+        using (SaveFolderLock.TryTake(DataFolder, out _))
+            AssertTrouble(SaveFolderTrouble.Kinds.InUse, DataFolder);
+        using var next = SaveFolderLock.TryTake(DataFolder, out _);
         Assert.NotNull(next);
+    }
+
+    [Fact]
+    public void A_game_that_could_not_keep_what_is_won_says_why_and_where()
+    {
+        Open().Save();
+        using (new FileStream(SaveFile, FileMode.Open, FileAccess.Read, FileShare.None))
+        using (new FileStream(CopyFile, FileMode.Open, FileAccess.Read, FileShare.None))
+            AssertTrouble(SaveFolderTrouble.Kinds.Unreadable, DataFolder, SaveFile);
+        AssertTrouble(SaveFolderTrouble.Kinds.NotWritable, SaveFile);
+        AssertTrouble(SaveFolderTrouble.Kinds.NoFolder, ".local/share/Larkmere");
+    }
+
+    private static void AssertTrouble(SaveFolderTrouble.Kinds kind, string folder, string? place = null)
+    {
+        Assert.Null(SaveFolderLock.TryTake(folder, out var trouble));
+        Assert.Equal(new SaveFolderTrouble(kind, place ?? folder), trouble);
     }
 
     [Theory]

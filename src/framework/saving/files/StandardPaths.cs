@@ -18,15 +18,18 @@ public static class StandardPaths
             : throw new ArgumentException($"'{relativePath}' lies outside the save folder", nameof(relativePath));
     }
 
-    /// <summary>The save folder of this system, for the host with a window.</summary>
+    /// <summary>The save folder of this system, for the host with a window. Not a full path when the system names no home for this user.</summary>
     public static string GetPlayerDirectory()
     {
-        var home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
+        var home = GetSystemFolder(Environment.SpecialFolder.UserProfile);
         if (OperatingSystem.IsMacOS())
             return Path.Combine(home, "Library/Application Support", GameProgram.Product, "Saves");
         if (OperatingSystem.IsWindows())
-            return Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.MyDocuments), "My Games", GameProgram.Product, "Saves");
+            return Path.Combine(GetSystemFolder(Environment.SpecialFolder.MyDocuments), "My Games", GameProgram.Product, "Saves");
         var root = Environment.GetEnvironmentVariable("XDG_DATA_HOME");
         return Path.Combine(string.IsNullOrEmpty(root) ? Path.Combine(home, ".local/share") : root, GameProgram.Product);
     }
+
+    /// <summary>Also one that is still to be made.</summary>
+    private static string GetSystemFolder(Environment.SpecialFolder folder) => Environment.GetFolderPath(folder, Environment.SpecialFolderOption.DoNotVerify);
 }

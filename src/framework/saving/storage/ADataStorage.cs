@@ -71,6 +71,8 @@ public abstract class ADataStorage : ISavableObject, IDisposable
         WasDamaged = SaveFileExists && !TryFill(overrideExisting);
         if (!SaveFileExists)
             WriteDefaults();
+        if (WasDamaged)
+            SaveTroubles.Begin(SaveTrouble.Damaged);
         OnLoaded();
         return true;
     }
@@ -129,10 +131,19 @@ public abstract class ADataStorage : ISavableObject, IDisposable
 
     protected virtual void SaveData(string data)
     {
-        if (IsUnread && _file.Exists)
-            throw new IOException($"{LogInfo}The file could not be read, so it is not replaced ({_file.Path})");
-        using var content = Cipher?.EncryptToBytes(data) ?? RentedBytes.FromText(data);
-        _file.Write(content.Span);
+        try
+        {
+            if (IsUnread && _file.Exists)
+                throw new IOException($"{LogInfo}The file could not be read, so it is not replaced ({_file.Path})");
+            using var content = Cipher?.EncryptToBytes(data) ?? RentedBytes.FromText(data);
+            _file.Write(content.Span);
+            SaveTroubles.End(SaveTrouble.NotWritten);
+        }
+        catch
+        {
+            SaveTroubles.Begin(SaveTrouble.NotWritten);
+            throw;
+        }
     }
 
     protected string Encrypt(string value) => Cipher?.Encrypt(value) ?? value;
