@@ -21,8 +21,18 @@ public sealed class PlayerManager : AServiceManager<PlayerManager>
     /// <summary>At the end of a frame in which the player has risen.</summary>
     public Signal LevelUpdated { get; } = new();
 
-    /// <summary>At the end of a frame in which the player has gained experience.</summary>
-    public Signal ExperienceUpdated { get; } = new();
+    /// <summary>At the end of a frame in which the player has gained experience or taken another name.</summary>
+    public Signal ProfileUpdated { get; } = new();
+
+    public string Name
+    {
+        get => Profile.CurrentUsername;
+        set
+        {
+            Profile.CurrentUsername = value;
+            ProfileUpdated.DispatchOnEOF();
+        }
+    }
 
     public int CurrentLevel
     {
@@ -42,7 +52,7 @@ public sealed class PlayerManager : AServiceManager<PlayerManager>
         {
             Profile.CurrentPlayerExperience = value;
             TryLevelUp();
-            ExperienceUpdated.DispatchOnEOF();
+            ProfileUpdated.DispatchOnEOF();
         }
     }
 

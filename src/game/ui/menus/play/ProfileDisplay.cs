@@ -16,7 +16,7 @@ public sealed class ProfileDisplay : ParentViewBehaviour
     protected override void OnShow()
     {
         base.OnShow();
-        AGame.Service<PlayerManager>().ExperienceUpdated.AddListener(Refresh);
+        AGame.Service<PlayerManager>().ProfileUpdated.AddListener(Refresh);
         Refresh();
     }
 
@@ -24,7 +24,7 @@ public sealed class ProfileDisplay : ParentViewBehaviour
     {
         base.OnHide();
         if (AGame.TryGetService(out PlayerManager? player))
-            player.ExperienceUpdated.RemoveListener(Refresh);
+            player.ProfileUpdated.RemoveListener(Refresh);
     }
 
     private void Refresh()
@@ -32,6 +32,6 @@ public sealed class ProfileDisplay : ParentViewBehaviour
         var player = AGame.Service<PlayerManager>();
         playerLevel.OrNull()?.SetLevel(player.CurrentLevel);
         ProgressFill.Progress = MathF.Round((float)player.CurrentExperience / player.GetRequiredExpForNextLevel(), Decimals);
-        UserName.OrNull()?.Value = SaveData.PlayerProfileData.CurrentUsername;
+        UserName.OrNull()?.Value = player.Name;
     }
 }

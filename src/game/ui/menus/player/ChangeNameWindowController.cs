@@ -1,0 +1,42 @@
+using System.Text;
+using Engine.Ui;
+
+namespace UI.Menu;
+
+/// <summary>The player gives himself a name. Rich labels show it too, in matches: it holds nothing that they would take for a tag.</summary>
+public sealed class ChangeNameWindowController : WindowControllerExtended
+{
+    private const int MostLetters = 16;
+
+    [Authored] private Button ButtonSubmit = null!;
+    /// <summary>The old name stands pale in it until something is written.</summary>
+    [Authored] private InputField nameText = null!;
+
+    /// <summary>Empty when nothing is left of what was typed.</summary>
+    public static string Clean(string typed) =>
+        string.Concat(typed.Trim().EnumerateRunes().Where(letter => !Rune.IsControl(letter) && letter.Value is not ('<' or '>')).Take(MostLetters)).Trim();
+
+    public override void PrepareToOpenWindow(object? context)
+    {
+        base.PrepareToOpenWindow(context);
+        nameText.Value = "";
+        nameText.Placeholder = AGame.Service<PlayerManager>().Name;
+        ButtonSubmit.Interactable = false;
+    }
+
+    protected override void WhenCreated()
+    {
+        base.WhenCreated();
+        ButtonSubmit.Clicked.Add(OnSubmitClick);
+        nameText.Changed.Add(typed => ButtonSubmit.Interactable = Clean(typed) != "");
+    }
+
+    private void OnSubmitClick()
+    {
+        var name = Clean(nameText.Value);
+        if (name == "")
+            return;
+        AGame.Service<PlayerManager>().Name = name;
+        CloseWindow(null);
+    }
+}

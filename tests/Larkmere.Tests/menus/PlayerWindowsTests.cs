@@ -1,0 +1,65 @@
+using Engine.Ui;
+using Larkmere.Tests.Levels;
+using Tavu.View.Window;
+using UI.Menu;
+using Xunit;
+
+namespace Larkmere.Tests.Menus;
+
+/// <summary>Small windows about the player: his name, what he thinks of the game, his language.</summary>
+public class PlayerWindowsTests : LevelFixture
+{
+    private readonly List<object?> _answers = [];
+
+    [Theory]
+    [InlineData("  Robin ", "Robin")]
+    [InlineData("<b>Robin</b>", "bRobin/b")]
+    [InlineData(" \t ", "")]
+    [InlineData("Robin of the very long name", "Robin of the ver")]
+    [InlineData("🐦🐦🐦🐦🐦🐦🐦🐦🐦🐦🐦🐦🐦🐦🐦🐦🐦", "🐦🐦🐦🐦🐦🐦🐦🐦🐦🐦🐦🐦🐦🐦🐦🐦")]
+    public void A_name_is_short_and_plain(string typed, string name) => Assert.Equal(name, ChangeNameWindowController.Clean(typed));
+
+    [Fact]
+    public void Only_something_written_becomes_the_name()
+    {
+        Open("WindowName");
+        var done = Host.Find("WindowLayer/Name/Frame/Body/Done")!.Require<Button>();
+        Assert.False(done.Interactable);
+        Host.Click("WindowLayer/Name/Frame/Body/Input");
+        Host.Type("Robin");
+        Host.Step();
+        Host.Click("WindowLayer/Name/Frame/Body/Done");
+        Host.StepSeconds(1);
+        Assert.Equal("Robin", AGame.Service<PlayerManager>().Name);
+    }
+
+    [Theory]
+    [InlineData(3, false)]
+    [InlineData(5, true)]
+    public void Only_five_stars_count_as_rated(int stars, bool isRated)
+    {
+        Open("WindowRating");
+        Host.Click($"WindowLayer/Rating/Frame/Body/Stars/Star{stars}");
+        Assert.Equal(stars, Enumerable.Range(1, 5).Count(star => Host.Find($"WindowLayer/Rating/Frame/Body/Stars/Star{star}/Full")!.Active));
+        Host.Click("WindowLayer/Rating/Frame/Body/Send");
+        Host.StepSeconds(1);
+        Assert.Equal((isRated, isRated), (SaveData.ApplicationData.RatedApp, _answers.Single()));
+    }
+
+    [Fact]
+    public void A_tap_on_a_language_changes_all_texts_and_the_mark()
+    {
+        Open("WindowLanguage");
+        Host.Click("WindowLayer/Language/Frame/Body/Languages/German");
+        Host.Step();
+        Assert.Equal("Sprache", Host.Find("WindowLayer/Language/Frame/Title/Label")!.Require<Text>().Value);
+        Assert.True(Host.Find("WindowLayer/Language/Frame/Body/Languages/German/Chosen")!.Active);
+        Assert.False(Host.Find("WindowLayer/Language/Frame/Body/Languages/English/Chosen")!.Active);
+    }
+
+    private void Open(string window)
+    {
+        VevIvaz.WindowManager.OpenWindowOnRoot(Assets.Load<WindowDefinition>(window), null, closed => _answers.Add(closed.Result));
+        Host.StepSeconds(1);
+    }
+}
