@@ -1,3 +1,4 @@
+using TalentSystem;
 using Engine.Animation;
 using Engine.Ui;
 using Questboard;
@@ -59,7 +60,7 @@ public sealed partial class ViewExtensions
     public void TryUnlockViews()
     {
         SetEventsLocked(!AGame.TryGetService(out GameEventsManager? events) || !events.SystemUnlocked);
-        SetTalentsLocked(true);
+        SetTalentsLocked(!AGame.TryGetService(out TalentManager? talents) || !talents.SystemUnlocked);
     }
 
     private void HideNavigationAtStart()

@@ -10,7 +10,11 @@ public sealed class LandView : Component
     /// <summary>It sleeps while nobody looks.</summary>
     [Authored] private Camera Camera = null!;
 
+    /// <summary>The camera is authored for a picture as high as this, in canvas units. In a higher one the land stays as large, and more of it is seen.</summary>
+    private const float AuthoredHeight = 900;
+
     private RenderTexture? _picture;
+    private float _authoredView;
 
     /// <summary>Where a place of the land is seen, measured from the middle of this picture.</summary>
     public Vector2 WhereIs(Vector3 place)
@@ -41,6 +45,10 @@ public sealed class LandView : Component
 
     private void Take()
     {
+        if (_authoredView == 0)
+            _authoredView = Camera.FieldOfView;
+        var slope = MathF.Tan(_authoredView / 2 * MathF.PI / 180);
+        Camera.FieldOfView = 2 * MathF.Atan(slope * ((RectTransform)Transform).Rect.Height / AuthoredHeight) * 180 / MathF.PI;
         var scale = GetAbove<Canvas>()?.RootCanvas.ScaleFactor ?? 1;
         var size = ((RectTransform)Transform).Rect.Size * scale;
         var (width, height) = (Math.Max(1, (int)size.X), Math.Max(1, (int)size.Y));

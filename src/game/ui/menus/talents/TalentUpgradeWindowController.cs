@@ -1,0 +1,105 @@
+using Engine.Animation;
+using Engine.Audio;
+using Engine.Ui;
+using UI.Menu;
+
+namespace TalentSystem.UI;
+
+public sealed record UpgradeTalentContext(TalentDefinition TalentToUpgrade);
+
+/// <summary>The player has seen it: its medal flies to the isle.</summary>
+public sealed record UpgradeTalentReturnContext(TalentDefinition Talent);
+
+/// <summary>Pictures run through a medal, slower and slower, until the talent is found that has risen.</summary>
+public sealed class TalentUpgradeWindowController : WindowControllerExtended<UpgradeTalentContext>
+{
+    [Authored] private int rollImagesCount = 30;
+    [Authored] private float rollImagesTime = 3;
+    [Authored] private Ease rollImagesEase = Ease.OutSine;
+    [Authored] private Text talentName = null!;
+    [Authored] private Text levelText = null!;
+    [Authored] private Text talentDescription = null!;
+    [Authored] private Text prevValueText = null!;
+    [Authored] private Text nextValueText = null!;
+    [Authored] private Image talentIcon = null!;
+    [Authored] private SceneObject afterRolledContent = null!;
+    /// <summary>What appears around the medal at the same moment.</summary>
+    [Authored] private SceneObject Rays = null!;
+    [Authored] private SceneObject Level = null!;
+    [Authored] private SceneObject upgradeValueTextRoot = null!;
+    [Authored] private Button confirmButton = null!;
+
+    private TalentDefinition _targetTalent = null!;
+
+    public override void OnWindowReady()
+    {
+        base.OnWindowReady();
+        Roll();
+    }
+
+    /// <summary>The back key hurries the wheel, and then leads on like the button.</summary>
+    public override void HandleBackKeyPress()
+    {
+        if (Tweens.KillAll(this, complete: true) == 0)
+            OnConfirmClicked();
+    }
+
+    protected override void WhenCreated()
+    {
+        base.WhenCreated();
+        confirmButton.Clicked.Add(OnConfirmClicked);
+    }
+
+    protected override void Prepare(UpgradeTalentContext context)
+    {
+        _targetTalent = context.TalentToUpgrade;
+        ShowResult(false);
+        talentName.Value = "";
+        levelText.Value = $"{_targetTalent.CurrentLevel}";
+        talentDescription.Value = _targetTalent.DescriptionLocalized;
+        talentIcon.Sprite = AGame.Service<TalentManager>().AllTalents[0].Image;
+        upgradeValueTextRoot.SetActive(_targetTalent.Attribute is AFloatTalentAttribute);
+        if (_targetTalent.Attribute is not AFloatTalentAttribute value)
+            return;
+        prevValueText.Value = $"+{value.GetValue(_targetTalent.CurrentLevel - 1):0.##}{value.Suffix}";
+        nextValueText.Value = $"+{value.GetValue(_targetTalent.CurrentLevel):0.##}{value.Suffix}";
+    }
+
+    private void Roll()
+    {
+        SoundSystem.Play("TalentUpgrade_Roulette");
+        var pictures = DrawPictures();
+        var index = 0;
+        Tweens.To(() => index, value => talentIcon.Sprite = pictures[index = value].Image, pictures.Count - 1, rollImagesTime).Eased(rollImagesEase).RealTime().On(this)
+            .OnComplete(() =>
+            {
+                talentIcon.Sprite = _targetTalent.Image;
+                talentIcon.Transform.TweenPunchScale(new Vector3(0.35f), 0.4f, 3, 0.4f).RealTime();
+                ShowResult(true);
+            });
+    }
+
+    /// <summary>No picture comes twice in a row, and the last one is the talent that has risen.</summary>
+    private List<TalentDefinition> DrawPictures()
+    {
+        var all = AGame.Service<TalentManager>().AllTalents;
+        List<TalentDefinition> drawn = [];
+        while (drawn.Count < rollImagesCount - 1)
+        {
+            var next = all[GlobalRandom.Range(0, all.Count)];
+            if (drawn.Count == 0 || next != drawn[^1])
+                drawn.Add(next);
+        }
+        return [.. drawn, _targetTalent];
+    }
+
+    private void ShowResult(bool isFound)
+    {
+        afterRolledContent.SetActive(isFound);
+        Rays.SetActive(isFound);
+        Level.SetActive(isFound);
+        talentName.Value = isFound ? _targetTalent.NameLocalized : "";
+    }
+
+    private void OnConfirmClicked() => CloseWindow(new UpgradeTalentReturnContext(_targetTalent));
+}
