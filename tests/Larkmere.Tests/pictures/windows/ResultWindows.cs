@@ -70,4 +70,39 @@ public class ResultWindows : PictureFixture
         host.StepSeconds(2);
         Save(host, $"windows/events-back-{shape}");
     });
+
+    [ScreenFact]
+    public void Quests_and_gifts_are_taken_from_the_play_view() => Play("Start", 1280, 720, host =>
+    {
+        Assert.True(host.StepUntil(() => VevIvaz.ScreenManager is { NextScreenName: null, ActiveSceneController: PlayViewController }));
+        GoalWindows.Prepare(host);
+        ChangeScreen(ScreenIDs.EVENTS_SCREEN);
+        ChangeScreen(ScreenIDs.PLAY_SCREEN);
+        var gold = AGame.Service<PlayerManager>().GetSoftCurrencyBalance();
+        Click("Side/Quests");
+        var waiting = AGame.Service<QuestboardManager>().ActiveQuests.Count(quest => quest.IsClaimable);
+        Click("Entries/QuestRow/Take");
+        Assert.Equal(waiting - 1, AGame.Service<QuestboardManager>().ActiveQuests.Count(quest => quest.IsClaimable));
+        Assert.Equal(gold + 120, AGame.Service<PlayerManager>().GetSoftCurrencyBalance());
+        Save(host, "windows/quest-taken");
+        Click("Quests/Frame/Close");
+        Click("Side/Season");
+        var gifts = AGame.Service<BattlePassManager>().CountUnclaimedRewards();
+        Click("Steps/SeasonStep/Pass/Take");
+        Assert.Equal(gifts - 1, AGame.Service<BattlePassManager>().CountUnclaimedRewards());
+        Save(host, "windows/gift-taken");
+
+        void ChangeScreen(string screen)
+        {
+            VevIvaz.ScreenManager.ChangeScreen(screen);
+            Assert.True(host.StepUntil(() => VevIvaz.ScreenManager.NextScreenName == null));
+            host.StepSeconds(1);
+        }
+
+        void Click(string path)
+        {
+            host.Click(path);
+            host.StepSeconds(1.5f);
+        }
+    });
 }

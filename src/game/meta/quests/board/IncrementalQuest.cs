@@ -1,5 +1,6 @@
 using Questboard.Definitions.Achievements;
 using Questboard.Events;
+using Tavu.Analytics;
 using Tavu.Currency;
 using Tavu.Rewards.Interface;
 
@@ -43,6 +44,7 @@ public sealed class IncrementalQuest(ABaseIncrementalQuestDefinition definition,
     {
         state.CurrentLevel++;
         state.CurrentCount = 0;
+        state.TimeReceived = Engagement.Time;
         // One that was complete when the game started has not listened yet.
         definition.IncrementSignal.AddListener(OnIncrement);
         SignalStateChanged.Dispatch();
@@ -50,5 +52,9 @@ public sealed class IncrementalQuest(ABaseIncrementalQuestDefinition definition,
     }
 
     /// <summary>Goes on listening for its next level.</summary>
-    protected override void OnCompleted() => VevIvaz.Tell(new EventAchievementCompleted(this));
+    protected override void OnCompleted()
+    {
+        state.TimeCompleted = Engagement.Time;
+        VevIvaz.Tell(new EventAchievementCompleted(this));
+    }
 }

@@ -1,9 +1,10 @@
 using ItemRewards;
 using Questboard.Events;
+using Tavu.Analytics;
 using Tavu.Currency;
-using Tavu.Rewards;
 using Tavu.Rewards.CurrencyRewards;
 using Tavu.Rewards.Interface;
+using Tavu.Rewards;
 
 namespace Questboard;
 
@@ -76,6 +77,7 @@ public class Quest(AQuestDefinition definition, QuestStateSO state)
 
     protected virtual void OnCompleted()
     {
+        State.TimeCompleted = Engagement.Time;
         Definition.IncrementSignal.RemoveListener(OnIncrement);
         VevIvaz.Tell(new EventQuestCompleted(this));
     }

@@ -1,5 +1,6 @@
 using Newtonsoft.Json;
 using Questboard.Definitions.Achievements;
+using Tavu.Analytics;
 
 namespace Questboard;
 
@@ -17,7 +18,7 @@ public class QuestStateSO
     [JsonProperty("t_rec")] private long? _timeReceived;
     [JsonProperty("t_com")] private long? _timeCompleted;
 
-    public QuestStateSO(AQuestDefinition questType) => QuestType = questType;
+    public QuestStateSO(AQuestDefinition questType) => (QuestType, _timeReceived) = (questType, Engagement.Time);
 
     [JsonConstructor]
     protected QuestStateSO() { }
