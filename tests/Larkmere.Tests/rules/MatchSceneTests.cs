@@ -96,7 +96,8 @@ public class MatchSceneTests : StartedGameFixture
             SceneManager.FindAll(objects, inactive: true);
             left.Add((VevIvaz.EventAggregator.GetNumberOfHandlers(), objects.Count));
         }
-        Assert.Single(left.Distinct());
+        // The first victory opens features that listen from then on.
+        Assert.Single(left.Skip(1).Distinct());
     }
 
     private static int Gold => AGame.Service<PlayerManager>().GetSoftCurrencyBalance()!.Value;
