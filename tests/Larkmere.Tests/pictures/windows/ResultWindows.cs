@@ -79,7 +79,12 @@ public class ResultWindows : PictureFixture
         ChangeScreen(ScreenIDs.EVENTS_SCREEN);
         ChangeScreen(ScreenIDs.PLAY_SCREEN);
         var gold = AGame.Service<PlayerManager>().GetSoftCurrencyBalance();
-        Click("Side/Quests");
+        for (var i = 0; i < 3; i++)
+            VevIvaz.Tell(new Questboard.Events.EventQuestboardUnitUpgrade());
+        host.StepSeconds(1);
+        Save(host, "windows/quest-done");
+        Click("QuestDone/Strip");
+        Assert.Equal("WindowQuests", VevIvaz.WindowManager.OpenedWindows.Single().WindowDefinition!.ID);
         var waiting = AGame.Service<QuestboardManager>().ActiveQuests.Count(quest => quest.IsClaimable);
         Click("Entries/QuestRow/Take");
         Assert.Equal(waiting - 1, AGame.Service<QuestboardManager>().ActiveQuests.Count(quest => quest.IsClaimable));

@@ -68,6 +68,8 @@ public abstract class AQuestDefinition : DataAsset, ISavedDefinition, IRemoteCon
     public virtual bool IsViable() => Target?.IsOpen() ?? true;
 
     public virtual bool HasRedirect() => Target != null;
+    /// <summary>The place may still be locked.</summary>
+    public bool CanRedirect() => HasRedirect() && Target!.CanGo();
     public virtual void Redirect() => Target?.Go();
     public virtual bool HasWatchAdButton() => false;
 

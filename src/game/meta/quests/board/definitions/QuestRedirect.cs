@@ -1,18 +1,21 @@
+using TalentSystem;
 using Tavu.View.BaseEvents;
 using UI.Menu;
 
 namespace Questboard;
 
 /// <summary>Where a quest leads the player.</summary>
-/// <param name="isOpen">Whether the player may go there; always, unless said.</param>
-public sealed class QuestRedirect(Action go, Func<bool>? isOpen = null)
+/// <param name="isOpen">Whether the quest makes sense yet; always, unless said.</param>
+/// <param name="canGo">Whether the place can be entered now; always, unless said.</param>
+public sealed class QuestRedirect(Action go, Func<bool>? isOpen = null, Func<bool>? canGo = null)
 {
     /// <summary>They lie below the quests.</summary>
     public static readonly QuestRedirect Chests = new(CloseQuests);
     /// <summary>Opens above the quests.</summary>
-    public static readonly QuestRedirect Shop = new(() => VevIvaz.Tell(new ShowShopEvent(null)));
+    public static readonly QuestRedirect Shop = new(() => VevIvaz.Tell(new ShowShopEvent(null)),
+        canGo: () => AGame.TryGetService(out ViewExtensions? view) && view.HasShop);
     public static readonly QuestRedirect Army = To(ScreenIDs.EQUIP_SCREEN);
-    public static readonly QuestRedirect Talents = To(ScreenIDs.TALENT_SCREEN);
+    public static readonly QuestRedirect Talents = To(ScreenIDs.TALENT_SCREEN, canGo: () => AGame.TryGetService(out TalentManager? talents) && talents.SystemUnlocked);
     public static readonly QuestRedirect Tasks = To(ScreenIDs.EVENTS_SCREEN, isOpen: () => AGame.TryGetService(out GameEventsManager? events) && events.SystemUnlocked);
     public static readonly QuestRedirect Isles = To(ScreenIDs.PLAY_SCREEN);
     public static readonly QuestRedirect NormalCampaign = To(ScreenIDs.PLAY_SCREEN, WorldModeDiffType.Normal);
@@ -20,9 +23,10 @@ public sealed class QuestRedirect(Action go, Func<bool>? isOpen = null)
         () => AGame.TryGetService(out WorldManager? worlds) && worlds.ModeUnlocked(WorldModeDiffType.Hard));
 
     public bool IsOpen() => isOpen?.Invoke() ?? true;
+    public bool CanGo() => IsOpen() && (canGo?.Invoke() ?? true);
     public void Go() => go();
 
-    private static QuestRedirect To(string screenID, WorldModeDiffType? campaign = null, Func<bool>? isOpen = null) => new(() =>
+    private static QuestRedirect To(string screenID, WorldModeDiffType? campaign = null, Func<bool>? isOpen = null, Func<bool>? canGo = null) => new(() =>
     {
         CloseQuests();
         // A change to where the player is would load it anew.
@@ -30,7 +34,7 @@ public sealed class QuestRedirect(Action go, Func<bool>? isOpen = null)
             VevIvaz.ScreenManager.ChangeScreen(screenID, []);
         if (campaign is { } wanted && AGame.TryGetService(out WorldManager? worlds))
             worlds.CurrentModeDiff = wanted;
-    }, isOpen);
+    }, isOpen, canGo);
 
     private static void CloseQuests()
     {

@@ -80,7 +80,7 @@ public sealed class QuestboardEntryDisplay : Component
         MultiplicationClaimButton.SceneObject.SetActive(isDone && sings && board.RewardMultiplicationAvailable());
         Multiplier.Value = $"<sprite name=\"IconBard\"> × {board.GetAdClaimMultiplicator()}";
         // In a match it would end the player's turn without a word.
-        RedirectButton.SceneObject.SetActive(!isDone && quest.Definition.HasRedirect() && !AGame.TryGetService<AGameController>(out _));
+        RedirectButton.SceneObject.SetActive(!isDone && quest.Definition.CanRedirect() && !AGame.TryGetService<AGameController>(out _));
         WatchAdButton.SceneObject.SetActive(!isDone && sings && quest.Definition.HasWatchAdButton());
         CancelButton.OrNull()?.SceneObject.SetActive(!isDone);
     }
