@@ -39,20 +39,28 @@ public class SaveDataTests : LevelFixture
         Assert.Equal(before, ReadStores());
         Assert.Equal(("Tutorial", new Version(1, 2, 3, 4)), (SaveData.ApplicationData.SavedProgress.LevelContext!.UniqueID, SaveData.ApplicationData.SavedProgress.LevelContext.Version));
 
-        static string[] ReadStores() => [SaveData.ApplicationDS.GetIndentedJsonString(), SaveData.TalentDataDS.GetIndentedJsonString(), SaveData.PlayerProfileDataDS.GetIndentedJsonString(),
+        static string[] ReadStores() => [ReadSettings(), SaveData.TalentDataDS.GetIndentedJsonString(), SaveData.PlayerProfileDataDS.GetIndentedJsonString(),
             SaveData.WorldDataDS.GetIndentedJsonString(), SaveData.TimeRewardDS.GetIndentedJsonString()];
     }
 
     [Fact]
     public void Deleted_data_is_that_of_a_new_player()
     {
-        var fresh = SaveData.ApplicationDS.GetIndentedJsonString();
+        var fresh = ReadSettings();
         SaveData.ApplicationData.MarkTutorialFlagCompleted("Flag");
         SaveData.ApplicationData.CurrentDailyRewardIndex = 5;
         SaveData.ApplicationData.ToggleTutorialsDisabledState();
-        Assert.NotEqual(fresh, SaveData.ApplicationDS.GetIndentedJsonString());
+        Assert.NotEqual(fresh, ReadSettings());
         SaveData.ApplicationDS.DeleteData();
-        Assert.Equal(fresh, SaveData.ApplicationDS.GetIndentedJsonString());
+        Assert.Equal(fresh, ReadSettings());
+    }
+
+    /// <summary>But for the time that was played, which goes on.</summary>
+    private static string ReadSettings()
+    {
+        var text = JObject.Parse(SaveData.ApplicationDS.GetIndentedJsonString());
+        text.Remove("_engagementTimeSO");
+        return text.ToString();
     }
 
     /// <summary>A world that is younger than the save file.</summary>

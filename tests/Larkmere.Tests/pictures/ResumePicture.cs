@@ -19,7 +19,7 @@ public class ResumePicture : PictureFixture
         Assert.True(host.StepUntil(() => VevIvaz.ScreenManager.CurrentScreenID == "Dungeon" && VevIvaz.ScreenManager.NextScreenName == null));
         SceneManager.FindFirst<GameWorld>()!.MapData.Save();
         VevIvaz.ScreenManager.ChangeScreen("CustomMap");
-        Assert.True(host.StepUntil(() => VevIvaz.ScreenManager.ActiveSceneController?.HasFocus == true));
+        Assert.True(host.StepUntil(() => VevIvaz.ScreenManager is { CurrentScreenID: "CustomMap", NextScreenName: null, ActiveSceneController.HasFocus: true }));
 
         foreach (var isWarning in (bool[])[false, true])
         {

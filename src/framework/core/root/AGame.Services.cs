@@ -97,11 +97,11 @@ public abstract partial class AGame
         return null;
     }
 
+    /// <summary>Whoever tries is ready for a no, also while the game ends.</summary>
     public static bool TryGetService<T>([NotNullWhen(true)] out T? service) where T : class
     {
         if (!_applicationIsQuitting)
             return Root.TryGetGameService(out service);
-        WarnNoService(typeof(T));
         service = null;
         return false;
     }
@@ -110,7 +110,6 @@ public abstract partial class AGame
     {
         if (!_applicationIsQuitting)
             return Root.TryGetGameService(type, out service);
-        WarnNoService(type);
         service = null;
         return false;
     }

@@ -1,5 +1,6 @@
 using Questboard;
 using ChestRewards;
+using InventorySystem;
 using Offers;
 using Tavu.Currency;
 using Tavu.Offers.Definitions;
@@ -8,8 +9,11 @@ using Tavu.TurnBasedGame.Map;
 using Tavu.TurnBasedGame.Research;
 using Tavu.View.Window;
 using Tavu.View.Window.Util;
+using TalentSystem;
+using TalentSystem.UI;
 using UI.LevelUI;
 using UI.Menu;
+using UI.Menu.EquipView;
 
 namespace Larkmere.Tests.Pictures;
 
@@ -32,6 +36,9 @@ internal static class WindowContexts
         // It has nothing to show before the page of the shop exists.
         ["WindowShop"] = () => [],
         ["WindowTask"] = () => Named(All<DailyTaskDefinition>().Where(task => task.TotalAvailableStarts > 0).DistinctBy(task => task.TotalAvailableStarts + task.TargetScore)),
+        ["WindowItemEquip"] = () => [("-card", Card("CardBowman", isOwned: true)), ("-hero", Card("CardRowan", isOwned: true)), ("-locked", Card("CardKelda", isOwned: false))],
+        ["WindowCurrencyInfo"] = () => [("", new CurrencyInfoContext(Assets.Load<CurrencyDefinitionInt>("MaterialKnightrider")!, 12))],
+        ["WindowTalent"] = () => [("", new UpgradeTalentContext(AGame.Service<TalentManager>().AllTalents[0]))],
         // These pay and leave the match; others look at them.
         ["WindowAfterLevel"] = () => [],
         ["WindowAfterEvent"] = () => [],
@@ -40,6 +47,12 @@ internal static class WindowContexts
     /// <summary>With a name for each, which is empty if there is only one.</summary>
     public static IEnumerable<(string Name, object? Context)> Of(WindowDefinition window) =>
         _contexts.TryGetValue(window.ID, out var contexts) ? contexts().Select(context => (context.Name, (object?)context.Context)) : [("", null)];
+
+    private static object Card(string card, bool isOwned)
+    {
+        var definition = Assets.Load<UnitItemDefinition>(card)!;
+        return isOwned ? new EquipItemContext(new ItemInstance(definition, definition.GetLowestAvailableRarity(), 1, 0)) : new ItemPreview(definition);
+    }
 
     private static ClaimRewardParams Claim(string ladder, int rung) => new(null, false, Assets.Load<StageRewardWorldDefinition>(ladder)!.Definitions[rung].Reward.CreateReward(),
         ClaimRewardParams.BonusClaimForAdType.doubleCurrencies, null);

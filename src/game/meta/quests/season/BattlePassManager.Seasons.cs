@@ -107,7 +107,7 @@ public sealed partial class BattlePassManager
             Saved.ClearCurrentData();
             RestartTimer(now);
             SeasonStateChanged.DispatchGuarded();
-            Debug.LogWarning($"[BattlePass] Season {_season.SeasonId} started!");
+            Debug.Log($"[BattlePass] Season {_season.SeasonId} started!");
         }
         else if (!seasonTimerListener.IsActive)
             RestartTimer(now);
