@@ -92,6 +92,8 @@ public sealed class Mesh : EngineObject
     public void SetVertices(List<Vector3> from) => CollectionsMarshal.AsSpan(from).CopyTo(WriteVertices(from.Count));
     public void GetNormals(List<Vector3> into) => _normals.Get(into);
     public void SetNormals(List<Vector3> from) => Set(ref _normals, from);
+    public void GetTangents(List<Vector4> into) => _tangents.Get(into);
+    public void SetTangents(List<Vector4> from) => Set(ref _tangents, from);
     public void GetColors(List<Color32> into) => _colors.Get(into);
     public void SetColors(List<Color32> from) => Set(ref _colors, from);
     public void GetUv(int channel, List<Vector4> into) => _uv[channel].Get(into);

@@ -17,7 +17,8 @@ public sealed class VertexBuilder
 
     public int Count => _vertices.Count;
     internal ReadOnlySpan<UiVertex> Vertices => CollectionsMarshal.AsSpan(_vertices);
-    internal ReadOnlySpan<int> Triangles => CollectionsMarshal.AsSpan(_triangles);
+    /// <summary>Three vertices each.</summary>
+    public ReadOnlySpan<int> Triangles => CollectionsMarshal.AsSpan(_triangles);
     internal ReadOnlySpan<Part> Parts => CollectionsMarshal.AsSpan(_parts);
 
     public void Clear()
