@@ -13,7 +13,7 @@ public class AmountTests : CurrencyFixture
 
         Assert.Equal(12, price.Add(Coins(5)).Value);
         Assert.Equal(2, price.Subtract(Coins(5)).Value);
-        Assert.Equal(int.MinValue, Coins(int.MaxValue).Add(1).Value);
+        Assert.Equal(int.MaxValue, Coins(2_000_000_000).Add(Coins(2_000_000_000)).Value);
         Assert.Equal(12, Assert.IsType<CurrencyAmountInt>(((ICurrencyAmount)price).Add(Coins(5))).Value);
         Assert.Same(Gold, price.Add(5).CurrencyDefinition);
         Assert.Equal(7, price.Value);

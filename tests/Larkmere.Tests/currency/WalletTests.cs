@@ -100,6 +100,18 @@ public class WalletTests : CurrencyFixture
     }
 
     [Fact]
+    public void What_a_counter_has_still_to_show_plays_once()
+    {
+        var change = Purse.AddCurrencySilent(Gold, 5, DirtyFlag.Manual);
+        IUpdateCurrencyDisplayValue again = change;
+
+        change.ApplyToDisplayValue();
+        again.ApplyToDisplayValue();
+
+        Assert.Equal((5, 5), Balance(Gold));
+    }
+
+    [Fact]
     public void A_wallet_without_the_currency_says_so_and_changes_nothing()
     {
         Host.Expect("[Wallet]");

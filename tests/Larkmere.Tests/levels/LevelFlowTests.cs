@@ -3,6 +3,7 @@ using Map.World;
 using Questboard;
 using Questboard.Events;
 using Shop;
+using Tavu.Currency;
 using Tavu.Rewards.Interface;
 using Tavu.TurnBasedGame.Map;
 using Tavu.TurnBasedGame.Map.NodeGenerator;
@@ -45,6 +46,18 @@ public class LevelFlowTests : PlayedLevelFixture
         Assert.Equal(("PlayView", false), (VevIvaz.ScreenManager.CurrentScreenID, Levels.HasSavedMap));
         Assert.Null(Levels.CurrentLevelContext);
         StartLevel("World01", 0);
+    }
+
+    [Fact]
+    public void What_was_paid_for_a_match_that_cannot_be_made_comes_back()
+    {
+        var input = World("World01").GetLevelDefinition(0).MapGenerator.Nodes.First(node => node.Name == "TerrainResult").GetPort("TerrainMapData")!;
+        input.Disconnect(input.Connections[0]);
+        Host.Expect("Terrain Map is invalid");
+        var gold = AGame.Service<PlayerManager>().GetSoftCurrencyBalance();
+        Levels.StartClassicMap(World("World01"), 0, new CurrencyAmountInt("Gold", 7));
+        AwaitNews();
+        Assert.Equal(gold + 7, AGame.Service<PlayerManager>().GetSoftCurrencyBalance());
     }
 
     [Fact]

@@ -141,6 +141,15 @@ public class OfferTests : GameFixture
         Assert.False(Stall().SetOffer("GoldPurse9", createAndShowInstance: false, updateGraphic: true));
     }
 
+    [Fact]
+    public void An_offer_is_sold_at_its_own_price_while_the_one_before_is_still_shown()
+    {
+        var button = Stall();
+        button.SetOffer(new VirtualCurrencyOfferInstance("cheap", new CurrencyIntRewardInstance(Currency("CurrencyGold"), 1), Amount("CurrencyGems", 1)), updateGraphic: true);
+        button.SetOffer(new VirtualCurrencyOfferInstance("dear", new CurrencyIntRewardInstance(Currency("CurrencyGold"), 100), Amount("CurrencyGems", 10)), updateGraphic: false);
+        Assert.Equal("10", button.Price!.GetFormattedValue(false));
+    }
+
     private VCOfferExchangeButton Stall()
     {
         _stall.Add<Button>();

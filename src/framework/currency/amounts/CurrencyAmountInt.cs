@@ -1,8 +1,9 @@
+using Tavu.Utils.NumericUtils;
 using RoundingMode = Tavu.Utils.Helpers.MathHelper.RoundingMode;
 
 namespace Tavu.Currency;
 
-/// <summary>An amount in whole numbers. What leaves the range of 32 bits wraps around.</summary>
+/// <summary>An amount in whole numbers. Sums end at the greatest and the least number, like balances.</summary>
 [AuthoredAsList, JsonTypeName("CAInt")]
 public sealed class CurrencyAmountInt : CurrencyAmount<int>
 {
@@ -12,8 +13,8 @@ public sealed class CurrencyAmountInt : CurrencyAmount<int>
 
     public override CurrencyAmountInt Add(CurrencyAmount<int> amount) => (CurrencyAmountInt)base.Add(amount);
     public override CurrencyAmountInt Subtract(CurrencyAmount<int> amount) => (CurrencyAmountInt)base.Subtract(amount);
-    public override CurrencyAmountInt Add(int addValue) => CopyWithValue(Value + addValue);
-    public override CurrencyAmountInt Subtract(int subValue) => CopyWithValue(Value - subValue);
+    public override CurrencyAmountInt Add(int addValue) => CopyWithValue(Operator.AddLimited(Value, addValue));
+    public override CurrencyAmountInt Subtract(int subValue) => CopyWithValue(Operator.SubtractLimited(Value, subValue));
     public override CurrencyAmountInt Copy() => CopyWithValue(Value);
     public override CurrencyAmountInt CopyWithValue(int newValue) => new(CurrencyDefinition, newValue);
 

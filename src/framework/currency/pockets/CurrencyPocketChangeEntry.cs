@@ -14,22 +14,34 @@ public interface IUpdateCurrencyDisplayValue
     void Animate(Vector3? fromPosition, float delay);
 }
 
-public readonly record struct CurrencyPocketChangeEntry<T>(CurrencyChange<T> CurrencyChange, ACurrencyPocket<T> CurrencyPocket, bool IsValid = true)
-    : IUpdateCurrencyDisplayValue
+/// <summary>Plays once: a second call of either kind does nothing.</summary>
+public sealed class CurrencyPocketChangeEntry<T>(CurrencyChange<T> change, ACurrencyPocket<T>? pocket) : IUpdateCurrencyDisplayValue
 {
+    private bool _isPlayed;
+
+    public CurrencyChange<T> CurrencyChange { get; } = change;
+    public ACurrencyPocket<T>? CurrencyPocket { get; } = pocket;
+    [MemberNotNullWhen(true, nameof(CurrencyPocket))]
+    public bool IsValid => CurrencyPocket != null;
+
     ACurrencyPocket? IUpdateCurrencyDisplayValue.CurrencyPocket => CurrencyPocket;
 
-    public static CurrencyPocketChangeEntry<T> GetInvalid() => default;
+    public static CurrencyPocketChangeEntry<T> GetInvalid() => new(default, null);
 
     public void ApplyToDisplayValue()
     {
-        if (IsValid)
-            CurrencyPocket.ApplyChangeToDisplayValue(CurrencyChange);
+        if (_isPlayed || !IsValid)
+            return;
+        _isPlayed = true;
+        CurrencyPocket.ApplyChangeToDisplayValue(CurrencyChange);
     }
 
     public void Animate(Vector3? fromPosition, float delay)
     {
-        if (IsValid)
-            CurrencyPocket.Animate(new(CurrencyChange, fromPosition, delay));
+        if (_isPlayed || !IsValid)
+            return;
+        // Where no counter listens nothing is played: one that is shown later may still do it.
+        _isPlayed = CurrencyPocket.SignalOnAnimateDifference.listener != null;
+        CurrencyPocket.Animate(new(CurrencyChange, fromPosition, delay));
     }
 }

@@ -51,7 +51,7 @@ public sealed partial class Wallet
 
     /// <summary>The entry is invalid when the wallet cannot hold the currency.</summary>
     public CurrencyPocketChangeEntry<T> AddCurrencySilent<T>(ABaseCurrencyDefinition? currencyDefinition, T amount, DirtyFlag flag) =>
-        RequirePocket<T>(currencyDefinition) is { } pocket ? Announce(pocket.Add(amount), flag) : default;
+        RequirePocket<T>(currencyDefinition) is { } pocket ? Announce(pocket.Add(amount), flag) : CurrencyPocketChangeEntry<T>.GetInvalid();
 
     public CurrencyPocketChangeEntry<T> AddCurrencySilent<T>(CurrencyAmount<T> currencyAmount, DirtyFlag flag) =>
         AddCurrencySilent(currencyAmount.CurrencyDefinition, currencyAmount.Value, flag);
@@ -81,7 +81,7 @@ public sealed partial class Wallet
     }
 
     public CurrencyPocketChangeEntry<T> SpendCurrencySilent<T>(ABaseCurrencyDefinition? currencyDefinition, T amount, DirtyFlag flag) =>
-        RequirePocket<T>(currencyDefinition) is { } pocket ? Announce(pocket.Subtract(amount), flag) : default;
+        RequirePocket<T>(currencyDefinition) is { } pocket ? Announce(pocket.Subtract(amount), flag) : CurrencyPocketChangeEntry<T>.GetInvalid();
 
     public CurrencyPocketChangeEntry<T> SpendCurrencySilent<T>(CurrencyAmount<T> currencyAmount, DirtyFlag flag) =>
         SpendCurrencySilent(currencyAmount.CurrencyDefinition, currencyAmount.Value, flag);
@@ -94,7 +94,7 @@ public sealed partial class Wallet
     };
 
     public CurrencyPocketChangeEntry<T> SetCurrencySilent<T>(ABaseCurrencyDefinition? currencyDefinition, T amount, DirtyFlag flag) =>
-        RequirePocket<T>(currencyDefinition) is { } pocket ? Announce(pocket.Set(amount), flag) : default;
+        RequirePocket<T>(currencyDefinition) is { } pocket ? Announce(pocket.Set(amount), flag) : CurrencyPocketChangeEntry<T>.GetInvalid();
 
     public CurrencyPocketChangeEntry<T> SetCurrencySilent<T>(CurrencyAmount<T> currencyAmount, DirtyFlag flag) =>
         SetCurrencySilent(currencyAmount.CurrencyDefinition, currencyAmount.Value, flag);
@@ -108,7 +108,7 @@ public sealed partial class Wallet
 
     /// <summary>Adds nothing: the entry moves the number on screen as if it had.</summary>
     public CurrencyPocketChangeEntry<T> FakeAddCurrency<T>(ABaseCurrencyDefinition? currencyDefinition, T amount) =>
-        RequirePocket<T>(currencyDefinition) is { } pocket ? pocket.GetFakeChangeEntry(pocket.Value, Operator.AddLimited(pocket.Value, amount)) : default;
+        RequirePocket<T>(currencyDefinition) is { } pocket ? pocket.GetFakeChangeEntry(pocket.Value, Operator.AddLimited(pocket.Value, amount)) : CurrencyPocketChangeEntry<T>.GetInvalid();
 
     public CurrencyPocketChangeEntry<T> FakeAddCurrency<T>(CurrencyAmount<T> currencyAmount) => FakeAddCurrency(currencyAmount.CurrencyDefinition, currencyAmount.Value);
 
@@ -140,7 +140,7 @@ public sealed partial class Wallet
 
     private CurrencyPocketChangeEntry<T> Announce<T>(CurrencyPocketChangeEntry<T> change, DirtyFlag flag)
     {
-        _signals.Changed.Dispatch(change.CurrencyPocket, change.CurrencyChange);
+        _signals.Changed.Dispatch(change.CurrencyPocket!, change.CurrencyChange);
         SaveObject.SetDirty(flag);
         return change;
     }

@@ -1,3 +1,4 @@
+using Tavu.Currency;
 using Tavu.Offers;
 
 namespace Tavu.Purchasing.Display;
@@ -22,8 +23,7 @@ public class VCOfferExchangeDisplay : ABaseVCExchangeDisplay
         OfferInstance = null;
         OfferDefinition = offerDefinition;
         CreateAndShowInstance = createAndShowInstance;
-        if (updateGraphic)
-            UpdateOffer();
+        Take(offerDefinition.GetPrice(), updateGraphic);
     }
 
     public void SetOffer(IVirtualCurrencyOfferInstance offerInstance, bool updateGraphic)
@@ -31,8 +31,7 @@ public class VCOfferExchangeDisplay : ABaseVCExchangeDisplay
         _exchangeOfferID = "";
         OfferDefinition = null;
         OfferInstance = offerInstance;
-        if (updateGraphic)
-            UpdateOffer();
+        Take(offerInstance.GetPrice(), updateGraphic);
     }
 
     /// <summary>False when there is no such offer; what was shown stays then.</summary>
@@ -85,6 +84,15 @@ public class VCOfferExchangeDisplay : ABaseVCExchangeDisplay
         base.OnShow();
         if (_exchangeOfferID.Length > 0)
             UpdateOffer();
+    }
+
+    /// <summary>What is sold costs its own price, whatever is still shown.</summary>
+    private void Take(ICurrencyAmount? price, bool updateGraphic)
+    {
+        if (updateGraphic)
+            UpdateOffer();
+        else
+            SetPrice(price, updateGraphic: false);
     }
 
     private void ShowOfferInstance(IVirtualCurrencyOfferInstance offerInstance)

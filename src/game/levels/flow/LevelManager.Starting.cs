@@ -1,5 +1,7 @@
 using System.Threading.Tasks;
 using Questboard;
+using Shop;
+using Tavu.Currency;
 using Tavu.Services;
 using Tavu.View.Notifications;
 using UI.Menu;
@@ -12,6 +14,8 @@ public sealed partial class LevelManager
     private Routine? _start;
     private Task<MapGenerationResult?>? _mapMaking;
     private bool _pendingLuckyWheelOnMatchStart;
+    /// <summary>For the match that is being made. It comes back if that fails.</summary>
+    private ICurrencyAmount? _paid;
 
     /// <summary>True once for each new match that begins with a turn of the wheel.</summary>
     public bool AttemptToDequeuePendingLuckyWheel()
@@ -22,13 +26,15 @@ public sealed partial class LevelManager
     }
 
     /// <param name="levelIndex">From 0.</param>
-    public void StartClassicMap(WorldDefinition world, int levelIndex)
+    /// <param name="paid">What the player has paid for it.</param>
+    public void StartClassicMap(WorldDefinition world, int levelIndex, ICurrencyAmount? paid = null)
     {
         if (IsStarting())
             return;
         var level = Adjust(world.GetLevelDefinition(levelIndex), world.UniqueID, levelIndex, useHighestReachedWorld: false);
         Begin(new WorldLevelContext(world, levelIndex + 1, GameVersion), new LevelMatchMaker(level));
         _pendingLuckyWheelOnMatchStart = true;
+        _paid = paid;
     }
 
     public void StartDailyTask(DailyTaskDefinition taskDefinition)
@@ -38,6 +44,7 @@ public sealed partial class LevelManager
         var level = Adjust(taskDefinition.LevelDefinition, taskDefinition.SaveID, levelIndex: 0, useHighestReachedWorld: true);
         Begin(new DailyTaskLevelContext(taskDefinition, taskDefinition.CurrentStartPrice, GameVersion), new LevelMatchMaker(level));
         _pendingLuckyWheelOnMatchStart = true;
+        _paid = (taskDefinition.CurrentStartPrice as CurrencyPrice)?.Price;
         taskDefinition.OnMapStarted();
     }
 
@@ -82,6 +89,7 @@ public sealed partial class LevelManager
         SaveData.WorldData.LevelRunAggregativeStats = null;
         SaveData.ApplicationData.SavedProgress = new ProgressSaveData(context);
         _pendingLuckyWheelOnMatchStart = false;
+        _paid = null;
         _start = StartRoutine(Shielded(MakeMatch(maker, isTutorial)));
     }
 
@@ -119,6 +127,9 @@ public sealed partial class LevelManager
     {
         SaveData.ApplicationData.SavedProgress = default;
         _pendingLuckyWheelOnMatchStart = false;
+        if (_paid != null)
+            AGame.Service<ICurrencyManager>().AddCurrency(_paid, DirtyFlag.OnEndOfFrame);
+        _paid = null;
         if (AGame.TryGetService(out ViewExtensions? view))
             view.LevelLoadingOverlay?.FadeOut();
         VevIvaz.Tell(new CustomLocalizedNotificationEvent("Error/NoMatch", "Error/NoMatch/Text", null, Color.White));

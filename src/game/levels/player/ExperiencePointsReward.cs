@@ -34,7 +34,7 @@ public sealed class ExperiencePointsRewardClaimer : ARewardClaimer<ExperiencePoi
     {
         if (reward.IsClaimed || !TryCastToTargetInstance(reward, out var experience))
             return false;
-        AGame.Service<PlayerManager>().CurrentExperience += experience.ExperiencePoints;
+        AGame.Service<PlayerManager>().AddExperience(experience.ExperiencePoints);
         reward.IsClaimed = true;
         return true;
     }

@@ -1,5 +1,6 @@
 using Tavu.Currency;
 using Tavu.TurnBasedGame.Research;
+using Tavu.Utils.NumericUtils;
 using UI.Menu;
 using RoundingMode = Tavu.Utils.Helpers.MathHelper.RoundingMode;
 
@@ -56,6 +57,8 @@ public sealed class PlayerManager : AServiceManager<PlayerManager>
         }
     }
 
+    public void AddExperience(int gained) => CurrentExperience = Operator.AddLimited(CurrentExperience, gained);
+
     /// <summary>Up to which level the player has been congratulated.</summary>
     public int HighestCelebratedLevel { get => Profile.HighestCelebratedPlayerLevel; set => Profile.HighestCelebratedPlayerLevel = value; }
 
@@ -100,7 +103,7 @@ public sealed class PlayerManager : AServiceManager<PlayerManager>
     /// <param name="metaCurrencyPocketChangeEntry">What the screen has still to show.</param>
     public List<CurrencyAmountInt> ClaimShownAfterMatchRewardsSilent(int xpRew, CurrencyAmountInt metaCurrRew, out IUpdateCurrencyDisplayValue? metaCurrencyPocketChangeEntry)
     {
-        CurrentExperience += xpRew;
+        AddExperience(xpRew);
         metaCurrencyPocketChangeEntry = AGame.Service<ICurrencyManager>().AddCurrencySilent((ICurrencyAmount)metaCurrRew, DirtyFlag.OnEndOfFrame);
         return [new(dummyXPCurrencyDef, xpRew), metaCurrRew];
     }

@@ -149,7 +149,7 @@ public sealed class StartLevel : Component
         if (AGame.TryGetService(out AdaptiveDifficultyManager? difficulty))
             difficulty.TryToRecalculateOnWorldLevelOpening(world.UniqueID, world.WorldModeDiff);
         SaveData.PlayerProfileData.RunStartCount++;
-        AGame.Service<LevelManager>().StartClassicMap(world, _currentLevelIndex);
+        AGame.Service<LevelManager>().StartClassicMap(world, _currentLevelIndex, GetCurrentCost());
         ItemInstance[] cards = AGame.TryGetService(out InventoryManager? inventory) ? [.. inventory.GetAllEquipped().OrderBy(pair => pair.Slot).Select(pair => pair.Item)] : [];
         VevIvaz.Tell(new EventRunStarted(world, _currentLevelIndex, world.WorldModeDiff, cards));
     }
