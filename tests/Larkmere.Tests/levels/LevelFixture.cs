@@ -23,7 +23,7 @@ public abstract class LevelFixture : GameFixture
     }
 
     /// <summary>The files as they are in this moment, by their names.</summary>
-    protected Dictionary<string, byte[]> ReadFiles() => AllFiles.ToDictionary(file => file, File.ReadAllBytes);
+    protected Dictionary<string, byte[]> ReadFiles() => AllFiles.ToDictionary(file => Path.GetRelativePath(DataFolder, file), File.ReadAllBytes);
 
     /// <summary>Starts the game again after it was killed in the moment of these files.</summary>
     protected void RestartFrom(Dictionary<string, byte[]> files)
@@ -31,8 +31,8 @@ public abstract class LevelFixture : GameFixture
         base.Restart();
         foreach (var file in AllFiles)
             File.Delete(file);
-        foreach (var (file, bytes) in files)
-            File.WriteAllBytes(file, bytes);
+        foreach (var (name, bytes) in files)
+            File.WriteAllBytes(Path.Combine(DataFolder, name), bytes);
         LoadServices();
     }
 

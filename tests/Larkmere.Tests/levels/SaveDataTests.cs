@@ -78,12 +78,42 @@ public class SaveDataTests : LevelFixture
     }
 
     [Fact]
+    public void A_world_that_gains_levels_can_still_be_finished()
+    {
+        var world = World("World01");
+        for (var i = 0; i < world.Levels.Length; i++)
+            world.WorldData.AddLevelData(i, 9, true);
+        var text = JObject.Parse(SaveData.WorldDataDS.GetIndentedJsonString());
+        var saved = text["worldsData"]!["World01"]!;
+        ((JArray)saved["LvlStats"]!).Last!.Remove();
+        saved["rewReach"] = world.Levels.Length - 1;
+        SaveData.WorldDataDS.ExternalLoadData(text.ToString(), overrideExisting: false, disableEncryption: true);
+        SaveData.WorldData.OnLoaded();
+        Assert.Equal((false, 0), (world.WorldData.IsAllCompleted, SaveData.WorldData.GetTotalWorldsCompleted()));
+        world.WorldData.AddLevelData(world.Levels.Length - 1, 9, true);
+        Assert.Equal((true, 1), (world.WorldData.IsAllCompleted, SaveData.WorldData.GetTotalWorldsCompleted()));
+    }
+
+    [Fact]
+    public void A_world_that_the_game_has_lost_can_be_asked_and_is_not_the_current_one()
+    {
+        SaveData.WorldData.SetCurrentWorld(WorldModeDiffType.Normal, "Sunken");
+        Assert.Equal("World01", Worlds.CurrentWorld.UniqueID);
+        Host.Expect("Sunken");
+        var lost = Worlds.GetWorldById("Sunken");
+        Assert.Equal((false, false, 0), (lost.IsValid, lost.WorldData.Unlocked, lost.WorldNumber));
+        Assert.Empty(lost.GetUnclaimedStageRewards());
+        Assert.Equal(10, lost.Levels.Length);
+        Assert.NotNull(lost.GetLevelDefinition(0).MapGenerator);
+    }
+
+    [Fact]
     public void A_damaged_file_leaves_the_player_in_the_first_world()
     {
         World("World01").WorldData.AddLevelData(0, 9, true);
         Host.Step(2);
         var files = ReadFiles();
-        files["_wdt.dat"] = [1, 2, 3];
+        files["_wdt.dat"] = files["copies/_wdt.dat"] = [1, 2, 3];
         RestartFrom(files);
         Host.Expect("");
         Assert.Equal("World01", Worlds.GetHighestReachedWorld(WorldModeDiffType.Normal)!.UniqueID);

@@ -30,7 +30,7 @@ public sealed class WorldDataAdapter(WorldDefinition world)
         set => SetProgress(GetProgress() with { MaxLevelRewardClaimed = value });
     }
 
-    public bool IsAllCompleted => world.Levels.Length == LevelsCompleted;
+    public bool IsAllCompleted => GetProgress().IsCompletedAll();
 
     public WorldProgressData GetProgress() => SaveData.WorldData.TryGetProgressForWorld(world.UniqueID, out var progress) ? progress : default;
 

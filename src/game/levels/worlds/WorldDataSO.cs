@@ -37,6 +37,13 @@ public sealed class WorldDataSO : AJsonNetSaveObjectDirty
     public int GetTotalLevelsCompletedAcrossWorlds() => _worldProgressData.Values.Sum(progress => progress.LevelsCompleted);
     public int GetTotalWorldsCompleted() => _worldProgressData.Values.Count(progress => progress.IsCompletedAll());
 
+    public override void OnLoaded()
+    {
+        foreach (var world in GlobalData.Get<WorldDefinitions>().Definitions)
+            if (_worldProgressData.TryGetValue(world.UniqueID, out var progress) && progress.LevelStats.Count != world.Levels.Length)
+                _worldProgressData[world.UniqueID] = progress.WithLevels(world.Levels.Length);
+    }
+
     /// <summary>Only the first world is open. Worlds that are younger than a save file begin with this record too.</summary>
     public override void WriteDefaults()
     {

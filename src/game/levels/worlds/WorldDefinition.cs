@@ -35,7 +35,8 @@ public sealed class WorldDefinition : SavedDefinition
 
     private WorldDataAdapter? _worldData;
 
-    public int WorldNumber => _worldNumber;
+    /// <summary>0 for one that the game has lost.</summary>
+    public int WorldNumber => IsValid ? _worldNumber : 0;
     public PlayersColorScheme PlayerColorScheme => _playerColorScheme;
     public PlayerNamesPool PlayerNamesPool => _playerNamesPool;
     public WorldModeDiffType WorldModeDiff => worldModeDiff;
@@ -95,4 +96,13 @@ public sealed class WorldDefinition : SavedDefinition
 }
 
 /// <summary>Lists all worlds and finds those that a save file names.</summary>
-public sealed class WorldDefinitions : ADefinitionsTranslator<WorldDefinition>;
+public sealed class WorldDefinitions : ADefinitionsTranslator<WorldDefinition>
+{
+    /// <summary>Like the first world but for its id and number, so that whoever still knows the lost one can ask it.</summary>
+    protected override WorldDefinition CreateInvalidatedDefinition(string saveID)
+    {
+        var standIn = Copy(_definitions[0]);
+        standIn.Invalidate(saveID);
+        return standIn;
+    }
+}

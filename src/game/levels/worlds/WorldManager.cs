@@ -41,9 +41,10 @@ public sealed class WorldManager : AServiceManager<WorldManager>
         }
     }
 
-    /// <summary>The one that the player has chosen in the current campaign, at first its first one.</summary>
+    /// <summary>The one that the player has chosen in the current campaign; its first one when there was no choice, or that world is gone.</summary>
     public WorldDefinition CurrentWorld =>
-        SaveData.WorldData.TryGetCurrentWorld(CurrentModeDiff, out var id) ? GetWorldById(id) : DefaultWorld(CurrentModeDiff);
+        SaveData.WorldData.TryGetCurrentWorld(CurrentModeDiff, out var id) && Array.Find(CurrentModeWorlds, world => world.UniqueID == id) is { } chosen
+            ? chosen : DefaultWorld(CurrentModeDiff);
 
     public WorldDefinition[] CurrentModeWorlds => GetWorlds(CurrentModeDiff);
 

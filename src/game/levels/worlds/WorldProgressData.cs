@@ -15,9 +15,14 @@ public record struct WorldProgressData
 
     public WorldProgressData(int levels) => _levelStats = [.. Enumerable.Repeat(new LevelStatsData(false, LevelStatsData.NeverWon, 0), levels)];
 
+    /// <summary>For a world that has got more or fewer levels since this was saved.</summary>
+    internal readonly WorldProgressData WithLevels(int levels) =>
+        this with { _levelStats = [.. LevelStats.Take(levels), .. new WorldProgressData(Math.Max(0, levels - LevelStats.Count)).LevelStats] };
+
     public readonly IReadOnlyList<LevelStatsData> LevelStats => _levelStats ?? [];
 
-    public readonly bool IsCompletedAll() => LevelsCompleted == LevelStats.Count;
+    /// <summary>The one answer to whether a world is finished.</summary>
+    public readonly bool IsCompletedAll() => LevelStats.Count > 0 && LevelsCompleted >= LevelStats.Count;
 
     /// <summary>A level stays open when the one before it is played again and lost.</summary>
     public readonly bool IsLevelUnlocked(int levelNumber) => IsLevel(levelNumber) && Unlocked && levelNumber <= LevelsCompleted;
