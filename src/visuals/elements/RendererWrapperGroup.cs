@@ -7,22 +7,29 @@ namespace Wendamar.Framework.Visuals;
 /// The elements on an object and all active ones below it. Its colour is multiplied into the colours that they have of
 /// their own. Texts take the colour, but keep their material.
 /// </summary>
-public sealed class RendererWrapperGroup : IRendererWrapper
+public sealed class RendererWrapperGroup(SceneObject target, IReadOnlyList<SceneObject> ignoredObjects) : IRendererWrapper
 {
+    private readonly HashSet<Component> _known = [];
     private readonly List<(DrawnElement Element, Color DefaultColor)> _elements = [];
     private Color _color = Color.White;
     private Material? _material;
 
-    /// <summary>Takes the elements that there are now, but those on the ignored objects.</summary>
-    public void Collect(SceneObject target, IReadOnlyList<SceneObject> ignoredObjects)
+    /// <summary>Takes those that have appeared since the last time, but none on the ignored objects. They get the look of the others.</summary>
+    public void Collect()
     {
-        _elements.Clear();
-        (_color, _material) = (Color.White, null);
         using var found = TempList<Component>.GetList();
         target.GetAllBelow(found);
         foreach (var component in found)
-            if (component is Graphic or SpriteRenderer && !ignoredObjects.Contains(component.SceneObject))
-                _elements.Add((new(component), new DrawnElement(component).Color));
+        {
+            if (component is not (Graphic or SpriteRenderer) || ignoredObjects.Contains(component.SceneObject) || !_known.Add(component))
+                continue;
+            var element = new DrawnElement(component);
+            _elements.Add((element, element.Color));
+            if (_color != Color.White)
+                element.Color *= _color;
+            if (_material != null && component is not Text)
+                element.Material = _material;
+        }
     }
 
     public bool IsRendererSupport() => _elements.Count > 0;

@@ -94,4 +94,13 @@ public class ContentCheckTests : ContentFixture
             "templates/Never.xml:2: Barn.Cart is missing: expected a Cart",
         ], ContentCheck.Run().Select(p => p.ToString()));
     }
+
+    [Fact]
+    public void A_model_with_too_many_corners_is_a_mistake_like_others()
+    {
+        Write("templates/T.xml", "<object>\n<Model/><object><Solid Shape='Ball' Sides='400'/></object></object>");
+        var problem = Assert.Single(ContentCheck.Run());
+        Assert.Equal(2, problem.Place.Line);
+        Assert.Contains("65535 is the most", problem.Message);
+    }
 }

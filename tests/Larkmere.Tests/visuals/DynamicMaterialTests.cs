@@ -140,8 +140,13 @@ public class DynamicMaterialTests : GameFixture
         Assert.NotNull(back.Material);
         Assert.True(text.Material == null && untouched.Material == null && untouched.Color == Color.White);
 
+        var late = new SceneObject("Late", card.Transform, rect: true).Add<Image>();
+        Host.Step();
+        Assert.Equal((new Color(1, 0.5f, 1), back.Material), (late.Color, late.Material));
+
         group.IsEnabled = false;
         Assert.Equal((new Color(0.5f, 0.5f, 1), null), (back.Color, back.Material));
+        Assert.Equal((Color.White, null), (late.Color, late.Material));
         group.IsEnabled = true;
         Assert.Equal(new Color(0.5f, 0.25f, 1), back.Color);
     }

@@ -15,7 +15,7 @@ internal sealed class TreeBuilder(ContentLibrary library, Scene scene)
     private readonly record struct WrittenMember(Component Target, string Name, ContentValue Value, TreeScope Scope);
 
     private readonly List<WrittenMember> _members = [], _events = [];
-    private readonly List<Component> _components = [];
+    private readonly List<(Component Component, ContentPlace Place)> _components = [];
     private readonly List<string> _including = [];
 
     /// <summary>An "object" element, or an "include" with its changes.</summary>
@@ -57,16 +57,30 @@ internal sealed class TreeBuilder(ContentLibrary library, Scene scene)
         using var loading = InstanceIds.Loading();
         Fill(_members);
         Fill(_events);
-        foreach (var component in _components.ToArray())
-            (component as Model)?.Build();
+        foreach (var (component, place) in _components.ToArray())
+            if (component is Model model)
+                Build(model, place);
     }
 
     public void Tidy()
     {
-        foreach (var component in _components)
+        foreach (var (component, _) in _components)
             if (component.Exists())
                 PlainObjects.WithCallback(component);
         _components.Clear();
+    }
+
+    /// <summary>A model may have too many corners for one mesh.</summary>
+    private void Build(Model model, ContentPlace place)
+    {
+        try
+        {
+            model.Build();
+        }
+        catch (ArgumentException error)
+        {
+            library.Report(new ContentProblem(place, $"the model cannot be built: {error.Message}"));
+        }
     }
 
     private static void Fill(List<WrittenMember> members)
@@ -179,7 +193,7 @@ internal sealed class TreeBuilder(ContentLibrary library, Scene scene)
             if (target.Get(companion) == null && !listed.Exists(l => l.Type.IsAssignableTo(companion)))
                 Attach(companion, target, listed, place, scope);
         var component = target.Attach((Component)Activator.CreateInstance(type, true)!);
-        _components.Add(component);
+        _components.Add((component, place));
         scope.Note(component, place);
         return component;
     }
