@@ -2,6 +2,7 @@ using Engine.Ui;
 using Larkmere.Tests.Levels;
 using Tavu.Currency;
 using Tavu.Services;
+using Tavu.Tutorials;
 using Tavu.View.Window;
 using UI.Menu;
 using Xunit;
@@ -46,8 +47,8 @@ public class StageRewardsTests : LevelFixture
 
         VevIvaz.WindowManager.OpenWindowOnRoot(AGame.Service<StageRewardsManager>().WindowDefinition);
         Host.StepSeconds(1);
-        var ready = SceneManager.FindFirst<RecyclingList>()!.ActiveCells.OfType<StageRewardPartDisplay>().Select(cell => cell.GetBelow<Button>()).Single(button => button.Exists() && button.Interactable);
-        ready!.Clicked.Invoke();
+        var ready = Assets.Load<TutorialStoredObjectReference>("RefStageReward")!.GetValue()!.Require<Button>();
+        ready.Clicked.Invoke();
         ready.Clicked.Invoke();
         Host.StepSeconds(1.5f);
         Host.Click("WindowLayer/Claim/Frame/Body/Ways/Continue");

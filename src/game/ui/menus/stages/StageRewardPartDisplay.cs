@@ -6,6 +6,7 @@ using Tavu.Purchasing.Display;
 using Tavu.Rewards;
 using Tavu.Rewards.Interface;
 using Tavu.StateControls.StateChange;
+using Tavu.Tutorials;
 using Tavu.View.Window;
 
 namespace UI.Menu;
@@ -24,6 +25,8 @@ public sealed class StageRewardPartDisplay : AStageRewardPartDisplay
     /// <summary>A point on the way, as far up as the player came.</summary>
     [Authored] private RectTransform currentStageDisplay = null!;
     [Authored] private WindowDefinition ClaimWindow = null!;
+    /// <summary>Lessons know the button that can be pressed by this name.</summary>
+    [Authored] private TutorialStoredObjectReference? tutorialSceneObjectReference;
 
     private StageRewardsPartItemData? _data;
 
@@ -39,6 +42,8 @@ public sealed class StageRewardPartDisplay : AStageRewardPartDisplay
         stageText.ForEach(text => text.Value = step);
         rewardState.ApplyState(_data.State);
         claimButton.Interactable = _data.State == StageRewardState.ReadyToClaim;
+        if (claimButton.Interactable)
+            tutorialSceneObjectReference.OrNull()?.SetValue(claimButton.SceneObject);
         progressBar.FillAmount = Math.Clamp(_data.Fill, 0, 1);
         currentStageDisplay.AnchorMin = currentStageDisplay.AnchorMax = new Vector2(0.5f, progressBar.FillAmount);
     }
