@@ -33,6 +33,31 @@ public class MatchStoreTests : WorldFixture
     }
 
     [Fact]
+    public void A_small_file_tells_how_a_match_stands_and_is_made_where_it_is_missing()
+    {
+        Assert.Null(MatchSummary.Find("match"));
+        using (var match = GeneratedMatch.Create("match", side: 12, players: 2))
+        {
+            match.TurnNumber = 7;
+            match.Save();
+        }
+        AssertSummary();
+        Array.ForEach(FilesOf("sum"), File.Delete);
+        AssertSummary();
+        Assert.Equal(2, FilesOf("sum").Length);
+
+        MapDataUtils.DeleteSave("match");
+        Assert.Null(MatchSummary.Find("match"));
+        Assert.Empty(FilesOf("*"));
+
+        static void AssertSummary()
+        {
+            var summary = MatchSummary.Find("match")!;
+            Assert.Equal((7, new Size(12, 12), 1), (summary.Turn, summary.MapSize, summary.Opponents));
+        }
+    }
+
+    [Fact]
     public void A_match_without_its_fog_is_played_on_in_the_dark()
     {
         using (var match = GeneratedMatch.Create("match", side: 12, players: 2))

@@ -80,7 +80,7 @@ public class WorldLoadingTests : WorldFixture
         using var match = GeneratedMatch.Create("match", side: 22, players: 4);
         match.Save();
         var files = Directory.GetFiles(Host.Settings.DataFolder, "match.*");
-        Assert.Equal(2, files.Length);
+        Assert.Equal(3, files.Length);
         Assert.InRange(files.Sum(file => new FileInfo(file).Length), 1, 300_000);
     }
 

@@ -32,20 +32,21 @@ public sealed partial class LevelManager : AServiceManager<LevelManager>
     public ILevelContext? CurrentLevelContext =>
         AGame.TryGetService(out AGameController? game) && game.MapData is SinglePlayerMapData { MapDS.SaveID: not SaveName } ? null : SaveData.ApplicationData.SavedProgress.LevelContext;
 
-    /// <summary>Whether there is a match to be played on. Asking gives up one that this version of the game cannot play.</summary>
-    public bool HasSavedMap
+    public bool HasSavedMap => SavedMatch != null;
+
+    /// <summary>How the match stands that can be played on, if there is one. Asking gives up one that this version of the game cannot play.</summary>
+    public MatchSummary? SavedMatch
     {
         get
         {
             if (CurrentLevelContext is not { } context)
-                return false;
+                return null;
             if (context.Version.CompareTo(_LowestCompatibleSaveGameVersion, Version.Category.Patch) < 0)
             {
                 DeleteSavedLevel(null);
-                return false;
+                return null;
             }
-            using var match = new SinglePlayerMapData(SaveName);
-            return match.MapDS != null;
+            return MatchSummary.Find(SaveName);
         }
     }
 

@@ -1,4 +1,5 @@
 using Tavu.TurnBasedGame.AI;
+using Tavu.TurnBasedGame.Map;
 
 namespace Map.World;
 
@@ -20,6 +21,20 @@ public sealed class SinglePlayerMapData : AJsonDSHexMapData<SinglePlayerMapPersi
     public PlayerBrain? AutoplaySelectedBrain { get => Data.AutoplaySelectedBrain; set => Data.AutoplaySelectedBrain = value; }
     public PlayerBrain? AutoplayBasicPlayerBrain { get => Data.BasicPlayerBrain; set => Data.BasicPlayerBrain = value; }
     public PlayerBrain[]? AutoplayPremiumPlayerBrains { get => Data.PremiumPlayerBrains; set => Data.PremiumPlayerBrains = value; }
+
+    public override void Save()
+    {
+        base.Save();
+        if (MapDS != null)
+            MatchSummary.Save(this);
+    }
+
+    public override void DeleteData()
+    {
+        if (MapDS != null)
+            ADataStorage.DeleteSaveFile(MapDS.SaveID, MatchStores.SummaryExtension);
+        base.DeleteData();
+    }
 
     public bool AlreadyShowedAdPopupOffer(string id) => Data.AlreadyShowedPopupAdOffers?.Contains(id) ?? false;
     public void SetAdPopupOfferAsShowed(string id) => (Data.AlreadyShowedPopupAdOffers ??= []).Add(id);

@@ -25,6 +25,7 @@ public static class MapDataUtils
             return false;
         using var map = MatchStores.OpenMap<MapPersistentData>(saveName);
         using var fog = MatchStores.OpenFog(saveName);
+        ADataStorage.DeleteSaveFile(saveName, MatchStores.SummaryExtension);
         map.DeleteData();
         fog.DeleteData();
         return true;

@@ -1,6 +1,5 @@
 using Engine.Ui;
 using Questboard;
-using Tavu.Currency;
 using UI.Menu;
 
 namespace Levels;
@@ -12,10 +11,6 @@ public sealed record ResumeProgressContext(ILevelContext? LevelContext, bool IsW
 /// <summary>Tells about the match that waits, and answers whether the player goes on with it. He may also give it up here.</summary>
 public sealed class ResumeProgressWindowController : WindowControllerExtended
 {
-    private const int LocalPlayerNumber = 1;
-    /// <summary>The player himself and nature.</summary>
-    private const int PlayersWhoAreNoOpponents = 2;
-
     [Authored] private ResumeProgressView _view = null!;
     [Authored] private LocalizedString _normalModeString;
     [Authored] private LocalizedString _hardModeString;
@@ -40,9 +35,8 @@ public sealed class ResumeProgressWindowController : WindowControllerExtended
     private void Fill(ResumeProgressContext context)
     {
         _view.ToggleIsWarning(context.IsWarning);
-        using (var match = new SinglePlayerMapData(LevelManager.SaveName))
-            if (match.MapDS != null)
-                ShowMatch(match);
+        if (AGame.Service<LevelManager>().SavedMatch is { } match)
+            ShowMatch(match);
 
         var level = context.LevelContext as WorldLevelContext;
         _view.ToggleLevelNumber(level != null);
@@ -55,19 +49,18 @@ public sealed class ResumeProgressWindowController : WindowControllerExtended
         });
     }
 
-    private void ShowMatch(SinglePlayerMapData match)
+    private void ShowMatch(MatchSummary match)
     {
-        var player = match.GamePersistentData.Players.Find(player => player.PlayerNumber == LocalPlayerNumber);
-        _view.SetScore((player as HexPlayerPersistentData)?.Score.GetTotalScore() ?? 0);
-        if (match.MaxTurnsLimitEnabled)
-            _view.SetTurns(match.TurnNumber, match.MaxTurnsLimit);
+        _view.SetScore(match.Score);
+        if (match.MaxTurns > 0)
+            _view.SetTurns(match.Turn, match.MaxTurns);
         else
-            _view.SetTurns(match.TurnNumber);
+            _view.SetTurns(match.Turn);
         // It was saved before the turn began, and the first turn pays nothing.
-        _view.ToggleIncome(match.TurnNumber > 1);
+        _view.ToggleIncome(match.Turn > 1);
         _view.SetMapSize(match.MapSize.Width, match.MapSize.Height);
-        _view.SetNumberOfOpponents(match.GamePersistentData.Players.Count - PlayersWhoAreNoOpponents);
-        if (player?.PlayerWalletData?.CurrencyPocketSOs.OfType<CurrencyPocketIntSO>().FirstOrDefault(pocket => pocket.CurrencyID == match.MainCurrency.UniqueID) is { } coins)
-            _view.SetCoins(new CurrencyAmountInt(match.MainCurrency, coins.ProtectedValue));
+        _view.SetNumberOfOpponents(match.Opponents);
+        if (match.Coins != null)
+            _view.SetCoins(match.Coins);
     }
 }

@@ -2,11 +2,12 @@ using Newtonsoft.Json;
 
 namespace Tavu.TurnBasedGame.Map;
 
-/// <summary>The two files of a saved match: the map with all that is on it, and the fog.</summary>
+/// <summary>The files of a saved match: the map with all that is on it, the fog, and a summary for menus.</summary>
 public static class MatchStores
 {
     public const string MapExtension = "map";
     public const string FogExtension = "fog";
+    public const string SummaryExtension = "sum";
 
     /// <summary>Empty until it is loaded.</summary>
     /// <param name="presets">All that the file may name; without them only single texts of it can be read.</param>

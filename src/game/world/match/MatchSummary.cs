@@ -1,0 +1,64 @@
+using Newtonsoft.Json;
+using Tavu.Currency;
+using Tavu.TurnBasedGame.Map;
+
+namespace Map.World;
+
+/// <summary>How a saved match stands, in a small file beside it: menus ask often, and the match itself takes a tenth of a second to read.</summary>
+[JsonObject(MemberSerialization.OptIn)]
+public sealed class MatchSummary : ASaveObject
+{
+    private const int LocalPlayerNumber = 1;
+    /// <summary>The player himself and nature.</summary>
+    private const int PlayersWhoAreNoOpponents = 2;
+
+    /// <summary>The turn that begins when the match is played on.</summary>
+    [JsonProperty("T")] public int Turn { get; private set; }
+    /// <summary>0 for a match without an end.</summary>
+    [JsonProperty("TL")] public int MaxTurns { get; private set; }
+    [JsonProperty("S")] public Size MapSize { get; private set; }
+    [JsonProperty("O")] public int Opponents { get; private set; }
+    [JsonProperty("P")] public int Score { get; private set; }
+    [JsonProperty("C")] public CurrencyAmountInt? Coins { get; private set; }
+
+    /// <summary>Null when there is no match that can be played on. One without a summary is read itself, once.</summary>
+    public static MatchSummary? Find(string saveName)
+    {
+        if (!ADataStorage.Exists(saveName, MatchStores.MapExtension))
+            return null;
+        using var store = Open(saveName);
+        store.Load(overrideExisting: true);
+        if (store is { SaveFileExists: true, WasDamaged: false })
+            return store.Data;
+        using var match = new SinglePlayerMapData(saveName);
+        if (match.MapDS == null)
+            return null;
+        store.Data.Take(match);
+        store.Save();
+        return store.Data;
+    }
+
+    public static void Save(SinglePlayerMapData match)
+    {
+        using var store = Open(match.MapDS!.SaveID);
+        store.Data.Take(match);
+        store.Save();
+    }
+
+    public override void WriteDefaults() => (Turn, MaxTurns, MapSize, Opponents, Score, Coins) = (0, 0, default, 0, 0, null);
+
+    private static JsonNetDataStorage<MatchSummary> Open(string saveName) =>
+        new(saveName, SaveKeys.Of(MatchStores.SummaryExtension), autoLoad: false, extension: MatchStores.SummaryExtension);
+
+    private void Take(SinglePlayerMapData match)
+    {
+        var player = match.GamePersistentData.Players.Find(player => player.PlayerNumber == LocalPlayerNumber);
+        Turn = match.TurnNumber;
+        MaxTurns = match.MaxTurnsLimitEnabled ? match.MaxTurnsLimit : 0;
+        MapSize = match.MapSize;
+        Opponents = match.GamePersistentData.Players.Count - PlayersWhoAreNoOpponents;
+        Score = (player as HexPlayerPersistentData)?.Score.GetTotalScore() ?? 0;
+        var coins = player?.PlayerWalletData?.CurrencyPocketSOs.OfType<CurrencyPocketIntSO>().FirstOrDefault(pocket => pocket.CurrencyID == match.MainCurrency.UniqueID);
+        Coins = coins == null ? null : new CurrencyAmountInt(match.MainCurrency, coins.ProtectedValue);
+    }
+}
