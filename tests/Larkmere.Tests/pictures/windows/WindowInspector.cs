@@ -24,7 +24,7 @@ internal static class WindowInspector
                 yield return $"{PathOf(text, window)}: '{text.Value}' is too long for its place";
             if (!IsOnScreen(text))
                 yield return $"{PathOf(text, window)}: '{text.Value}' leaves the screen";
-            else if (FindCover(text) is { } cover)
+            else if (!IsScrolled(text) && FindCover(text) is { } cover)
                 yield return $"{PathOf(text, window)}: '{text.Value}' lies below {cover.SceneObject.Name}";
         }
 
@@ -39,7 +39,7 @@ internal static class WindowInspector
                 yield return $"{PathOf(control, window)} leaves the screen";
             else if (!IsScrolled(control) && !IsHit(control))
                 yield return $"{PathOf(control, window)} is dead: something else takes its clicks";
-            if (control is Button button && Listeners(button).All(target => target is SoundGroupPlayer))
+            if (control is Button { Interactable: true } button && Listeners(button).All(target => target is SoundGroupPlayer))
                 yield return $"{PathOf(control, window)} is dead: nobody listens to it";
         }
     }
@@ -72,7 +72,8 @@ internal static class WindowInspector
         {
             var point = text.GetAbove<Canvas>()!.RootCanvas.Camera!.WorldToScreen(text.Transform.ToWorld(new(corner + size * new Vector2(share, 0.5f), 0)));
             Pointers.HitAll(new Vector2(point.X, point.Y), hits);
-            if (hits.Count > 0 && hits[0].GetAbove<Control>() is { } control && !text.Transform.IsBelow(control.Transform) && IsDrawnAfter(hits[0].Transform, text.Transform))
+            // What catches taps unseen hides nothing.
+            if (hits.Find(hit => hit.Alpha > 0) is { } front && front.GetAbove<Control>() is { } control && !text.Transform.IsBelow(control.Transform) && IsDrawnAfter(front.Transform, text.Transform))
                 return control;
         }
         return null;
