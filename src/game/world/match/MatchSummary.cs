@@ -57,7 +57,7 @@ public sealed class MatchSummary : ASaveObject
         MaxTurns = match.MaxTurnsLimitEnabled ? match.MaxTurnsLimit : 0;
         MapSize = match.MapSize;
         Opponents = match.GamePersistentData.Players.Count - PlayersWhoAreNoOpponents;
-        Score = (player as HexPlayerPersistentData)?.Score.GetTotalScore() ?? 0;
+        Score = (player as HexPlayerPersistentData)?.TotalScore ?? 0;
         var coins = player?.PlayerWalletData?.CurrencyPocketSOs.OfType<CurrencyPocketIntSO>().FirstOrDefault(pocket => pocket.CurrencyID == match.MainCurrency.UniqueID);
         Coins = coins == null ? null : new CurrencyAmountInt(match.MainCurrency, coins.ProtectedValue);
     }

@@ -11,6 +11,8 @@ public sealed class HexPlayerPersistentData(int entityID) : TechPlayerPersistent
     [JsonProperty(nameof(Score))] private PlayerScoreData? _score;
 
     public PlayerScoreData Score => _score ??= new();
+    /// <summary>Asking begins no record, so a match that is only looked at stays as it was saved.</summary>
+    public int TotalScore => _score?.GetTotalScore() ?? 0;
 
     /// <summary>-1 for none.</summary>
     [JsonProperty("CCity")] public int CapitalCityEID { get; set; } = -1;
