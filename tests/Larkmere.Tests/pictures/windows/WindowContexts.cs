@@ -25,6 +25,7 @@ internal static class WindowContexts
         ["WindowConfirm"] = () => Named(All<ConfirmationWindowSetup>()),
         ["WindowTechnology"] = () => Named(All<TechnologyPreset>().DistinctBy(technology => technology.GetType())),
         ["WindowSettings"] = () => [("-match", SettingsWindowController.LevelDisplayMode), ("-menu", SettingsWindowController.MenuDisplayMode)],
+        ["WindowResume"] = () => [("", new ResumeProgressContext(null, IsWarning: false))],
         ["WindowSimpleInfo"] = () => [("", new SimpleInfoWindowParams("Currency/Energy", "Currency/Energy/Text"))],
         ["WindowWinLose"] = () => [("-won", true), ("-lost", false)],
         ["WindowNewWorld"] = () => All<WorldDefinition>().OrderBy(world => world.UnlockedUnits.Count).TakeLast(1).Select(world => ("", (object)new NewWorldUnlockedContext(world))),

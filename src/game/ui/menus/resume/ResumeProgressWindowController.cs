@@ -9,7 +9,7 @@ namespace Levels;
 public sealed record ResumeProgressContext(ILevelContext? LevelContext, bool IsWarning);
 
 /// <summary>Tells about the match that waits, and answers whether the player goes on with it. He may also give it up here.</summary>
-public sealed class ResumeProgressWindowController : WindowControllerExtended
+public sealed class ResumeProgressWindowController : WindowControllerExtended<ResumeProgressContext>
 {
     [Authored] private ResumeProgressView _view = null!;
     [Authored] private LocalizedString _normalModeString;
@@ -17,22 +17,13 @@ public sealed class ResumeProgressWindowController : WindowControllerExtended
     [Authored] private LocalizedString _eventModeLocalized;
     [Authored] private Button _loseProgressButton = null!;
 
-    public override void PrepareToOpenWindow(object? context)
-    {
-        if (context is ResumeProgressContext progress)
-            Fill(progress);
-        base.PrepareToOpenWindow(context);
-    }
-
     protected override void WhenCreated()
     {
         base.WhenCreated();
         _loseProgressButton.Clicked.Add(OnDeleteProgressClicked);
     }
 
-    private static void OnDeleteProgressClicked() => AGame.Service<LevelManager>().DeleteSavedLevel(null);
-
-    private void Fill(ResumeProgressContext context)
+    protected override void Prepare(ResumeProgressContext context)
     {
         _view.ToggleIsWarning(context.IsWarning);
         if (AGame.Service<LevelManager>().SavedMatch is { } match)
@@ -48,6 +39,8 @@ public sealed class ResumeProgressWindowController : WindowControllerExtended
             _ => "",
         });
     }
+
+    private static void OnDeleteProgressClicked() => AGame.Service<LevelManager>().DeleteSavedLevel(null);
 
     private void ShowMatch(MatchSummary match)
     {
