@@ -1,0 +1,45 @@
+using Engine.Ui;
+using Tavu.Offers;
+using Tavu.Purchasing.Display.Buttons;
+using Tavu.View.Behaviour;
+
+namespace Shop;
+
+/// <summary>Sells an offer for money.</summary>
+public class IAPOfferPurchaseButton : AViewBehaviour, IOfferConsumer
+{
+    /// <summary>The one beside it if left empty.</summary>
+    [Authored] private Button? Button;
+
+    public event EventHandler<OfferConsumedArgs>? OnOfferConsumedEvent;
+
+    /// <summary>Names the offer that is sold.</summary>
+    public string PurchaseID { get; private set; } = "";
+
+    public void SetPurchaseID(string offerID) => PurchaseID = offerID;
+
+    protected override void WhenCreated()
+    {
+        base.WhenCreated();
+        (Button ?? Require<Button>()).Clicked.Add(Purchase);
+    }
+
+    /// <summary>Offers that no generator lists are sold in their own way.</summary>
+    protected virtual void StartPurchase(PurchaseManager counter, Action<bool> whenDone)
+    {
+        if (AGame.Service<IOfferManager>().GetOffer(PurchaseID) is { } offer)
+            counter.Purchase(offer, whenDone);
+        else
+            Debug.LogError($"[{GetType().Name}] There is no offer '{PurchaseID}'", this);
+    }
+
+    private void Purchase()
+    {
+        var offerID = PurchaseID;
+        StartPurchase(AGame.Service<PurchaseManager>(), isBought =>
+        {
+            if (isBought)
+                OnOfferConsumedEvent?.Invoke(this, new OfferConsumedArgs(offerID));
+        });
+    }
+}

@@ -1,0 +1,45 @@
+using Levels;
+using Questboard.Events;
+using Tavu.Offers;
+using Tavu.Rewards.Interface;
+using Tavu.Timer;
+using Tavu.View.Window;
+
+namespace Shop;
+
+/// <summary>
+/// The counter where money would be paid. None is taken: its window says so, and hands the goods over. Whoever connects a store asks it here,
+/// between the press of the button and <see cref="HandOver"/>.
+/// </summary>
+public sealed class PurchaseManager : AServiceManager<PurchaseManager>
+{
+    /// <summary>Opened with the <see cref="Goods"/>. Answers with true when the player takes them.</summary>
+    [Authored] private WindowDefinition Counter = null!;
+    /// <summary>Pays the offers that have no way of their own.</summary>
+    [Authored] private APurchaseRewardResolver RewardResolver = null!;
+
+    /// <summary>The goods have been handed over.</summary>
+    public Signal<PurchasedProduct> Purchased { get; } = new();
+
+    /// <param name="whenDone">True when the goods were handed over.</param>
+    public void Purchase(IOfferDefinition offer, Action<bool>? whenDone = null) =>
+        Purchase(offer.OfferID, new Goods(offer.RewardDefinition, null), product => RewardResolver.ApplyReward(offer, product), whenDone);
+
+    /// <param name="grant">Hands the goods over. False when nothing was given: then nothing was bought.</param>
+    public void Purchase(string offerID, Goods goods, Func<PurchasedProduct, bool> grant, Action<bool>? whenDone = null) =>
+        AGame.Service<WindowManager>().OpenWindowOnRoot(Counter, goods,
+            answer => whenDone?.Invoke(answer.TryCastResult<bool>(out var isTaken) && isTaken && HandOver(new PurchasedProduct(offerID), grant)));
+
+    private bool HandOver(PurchasedProduct product, Func<PurchasedProduct, bool> grant)
+    {
+        if (!grant(product))
+            return false;
+        SaveData.ApplicationData.RegisterOfferBought(product.ProductID, AGame.Service<ITimerManager>().GetCurrentLocalDateTime());
+        VevIvaz.Tell(new EventQuestboardIAPPurchaseCompleted());
+        Purchased.DispatchGuarded(product);
+        return true;
+    }
+}
+
+/// <summary>What lies on the counter: what the offer will give, or what has been drawn already.</summary>
+public readonly record struct Goods(IRewardDefinition? Definition, IRewardInstance? Drawn);
