@@ -82,11 +82,11 @@ public abstract class AQuestDefinition : DataAsset, ISavedDefinition, IRemoteCon
     protected abstract void InitializeInternal();
     protected abstract void TerminateInternal();
 
-    /// <summary>What is done in a match of the player's own making counts for nothing.</summary>
-    protected void Count<T>(T deed, int times = 1) where T : IEvent
+    /// <summary>What is done in a match of the player's own making counts for nothing. Each star counts.</summary>
+    protected void Count<T>(T deed) where T : IEvent
     {
         if (deed is not IMatchDeed || AGame.TryGetService(out LevelManager? levels) && levels.CurrentLevelContext != null)
-            Count(times);
+            Count(deed is EventQuestboardUnitStarUp { StarsAdded: var stars } ? stars : 1);
     }
 
     protected void Count(int times = 1)

@@ -1,5 +1,4 @@
 using Questboard.Events;
-using Tavu.Adverts;
 
 namespace Questboard.Definitions.Quests;
 
@@ -8,53 +7,16 @@ namespace Questboard.Definitions.Quests;
 public sealed class QuestAnimalKilledDefinition : AEventBasedQuestDefinition<EventQuestboardAnimalKilled>;
 public sealed class QuestCityCapturedDefinition : AEventBasedQuestDefinition<EventQuestboardCityCaptured>;
 public sealed class QuestEnemyKilledDefinition : AEventBasedQuestDefinition<EventQuestboardEnemyKilled>;
-
-public sealed class QuestEventPlayedDefinition : AEventBasedQuestDefinition<EventQuestboardEventPlayed>
-{
-    protected override QuestRedirect Target => QuestRedirect.Tasks;
-}
-
-public sealed class QuestHardMatchWinDefinition : AEventBasedQuestDefinition<EventQuestboardHardMatchWin>
-{
-    protected override QuestRedirect Target => QuestRedirect.HardCampaign;
-}
-
-public sealed class QuestIAPPurchaseDefinition : AEventBasedQuestDefinition<EventQuestboardIAPPurchaseCompleted>
-{
-    protected override QuestRedirect Target => QuestRedirect.Shop;
-}
-
-public sealed class QuestMatchPlayedDefinition : AEventBasedQuestDefinition<EventQuestboardMatchPlayed>
-{
-    protected override QuestRedirect Target => QuestRedirect.Isles;
-}
-
-public sealed class QuestNormalMatchWinDefinition : AEventBasedQuestDefinition<EventQuestboardNormalMatchWin>
-{
-    protected override QuestRedirect Target => QuestRedirect.NormalCampaign;
-}
-
-public sealed class QuestUnitRarityUpDefinition : AEventBasedQuestDefinition<EventQuestboardUnitRarityUp>
-{
-    protected override QuestRedirect Target => QuestRedirect.Army;
-}
-
+public sealed class QuestEventPlayedDefinition : AEventBasedQuestDefinition<EventQuestboardEventPlayed>;
+public sealed class QuestHardMatchWinDefinition : AEventBasedQuestDefinition<EventQuestboardHardMatchWin>;
+public sealed class QuestIAPPurchaseDefinition : AEventBasedQuestDefinition<EventQuestboardIAPPurchaseCompleted>;
+public sealed class QuestMatchPlayedDefinition : AEventBasedQuestDefinition<EventQuestboardMatchPlayed>;
+public sealed class QuestNormalMatchWinDefinition : AEventBasedQuestDefinition<EventQuestboardNormalMatchWin>;
+public sealed class QuestUnitRarityUpDefinition : AEventBasedQuestDefinition<EventQuestboardUnitRarityUp>;
 public sealed class QuestUnitTrainedDefinition : AEventBasedQuestDefinition<EventQuestboardUnitTrained>;
-
-public sealed class QuestUnitUpgradeDefinition : AEventBasedQuestDefinition<EventQuestboardUnitUpgrade>
-{
-    protected override QuestRedirect Target => QuestRedirect.Army;
-}
-
+public sealed class QuestUnitUpgradeDefinition : AEventBasedQuestDefinition<EventQuestboardUnitUpgrade>;
 public sealed class QuestVillageCapturedDefinition : AEventBasedQuestDefinition<EventQuestboardVillageCaptured>;
-
-/// <summary>Each star counts.</summary>
-public sealed class QuestUnitStarUpDefinition : AEventBasedQuestDefinition<EventQuestboardUnitStarUp>
-{
-    protected override QuestRedirect Target => QuestRedirect.Army;
-
-    protected override void OnEventTriggered(EventQuestboardUnitStarUp evt) => Count(evt, evt.StarsAdded);
-}
+public sealed class QuestUnitStarUpDefinition : AEventBasedQuestDefinition<EventQuestboardUnitStarUp>;
 
 /// <summary>The goal of a time: counts the quests of that time that were claimed.</summary>
 public sealed class QuestCompleteQuestsDefinition : AEventBasedQuestDefinition<EventQuestClaimed>
@@ -71,16 +33,10 @@ public sealed class QuestCompleteQuestsDefinition : AEventBasedQuestDefinition<E
 /// <summary>Songs of the bard that were heard to their end.</summary>
 public sealed class QuestWatchVideosDefinition : AQuestDefinition
 {
+    private HeardSongs? _songs;
+
     public override bool HasWatchAdButton() => true;
 
-    protected override void InitializeInternal() => Bard?.OnRewardedVideoResultSignal.AddListener(OnSong);
-    protected override void TerminateInternal() => Bard?.OnRewardedVideoResultSignal.RemoveListener(OnSong);
-
-    private static IAds? Bard => AGame.TryGetService(out IAds? ads) ? ads : null;
-
-    private void OnSong(string place, bool isHeardToItsEnd)
-    {
-        if (isHeardToItsEnd)
-            Count();
-    }
+    protected override void InitializeInternal() => (_songs ??= new HeardSongs(() => Count())).Listen();
+    protected override void TerminateInternal() => _songs?.StopListening();
 }

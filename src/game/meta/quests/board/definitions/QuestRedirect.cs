@@ -1,3 +1,4 @@
+using Questboard.Events;
 using TalentSystem;
 using Tavu.View.BaseEvents;
 using UI.Menu;
@@ -21,6 +22,24 @@ public sealed class QuestRedirect(Action go, Func<bool>? isOpen = null, Func<boo
     public static readonly QuestRedirect NormalCampaign = To(ScreenIDs.PLAY_SCREEN, WorldModeDiffType.Normal);
     public static readonly QuestRedirect HardCampaign = To(ScreenIDs.PLAY_SCREEN, WorldModeDiffType.Hard,
         () => AGame.TryGetService(out WorldManager? worlds) && worlds.ModeUnlocked(WorldModeDiffType.Hard));
+
+    private static readonly Dictionary<Type, QuestRedirect> _places = new()
+    {
+        [typeof(EventQuestboardTalentBought)] = Talents,
+        [typeof(EventQuestboardEventPlayed)] = Tasks,
+        [typeof(EventQuestboardWorldUnlocked)] = Isles,
+        [typeof(EventQuestboardMatchPlayed)] = Isles,
+        [typeof(EventQuestboardNormalMatchWin)] = NormalCampaign,
+        [typeof(EventQuestboardHardMatchWin)] = HardCampaign,
+        [typeof(EventQuestboardIAPPurchaseCompleted)] = Shop,
+        [typeof(EventQuestboardTimedChestOpened)] = Chests,
+        [typeof(EventQuestboardUnitRarityUp)] = Army,
+        [typeof(EventQuestboardUnitUpgrade)] = Army,
+        [typeof(EventQuestboardUnitStarUp)] = Army,
+    };
+
+    /// <summary>Null for what happens in any match.</summary>
+    public static QuestRedirect? Of<TEvent>() => _places.GetValueOrDefault(typeof(TEvent));
 
     public bool IsOpen() => isOpen?.Invoke() ?? true;
     public bool CanGo() => IsOpen() && (canGo?.Invoke() ?? true);
