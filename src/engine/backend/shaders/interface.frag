@@ -24,7 +24,9 @@ const float DistancePerTexel = 1.0 / 16.0;
 float Glyph(float texelsPerPixel)
 {
     float inside = (texture(_FontTex, place.xy).a - 0.5) / DistancePerTexel + form.x;
-    return clamp(inside / (texelsPerPixel + form.y) + 0.5, 0.0, 1.0);
+    // No edge fades further than the texture knows distances, or the glyph's rectangle would show.
+    float fade = min(texelsPerPixel + form.y, max(2.0 * (0.5 / DistancePerTexel - form.x), 1.0));
+    return clamp(inside / fade + 0.5, 0.0, 1.0);
 }
 #endif
 
