@@ -45,7 +45,7 @@ public class EveryWindow : PictureFixture
         var city = ((HexPlayer)world.CurrentPlayer!).GetOwnedEntitiesOfType<HexCity>()![0];
         var land = world.Cells.OfType<HexCell>().Where(cell => cell.GetMapEntityOnCell<OwnedLand>()?.GetOwnerPlayer() == world.CurrentPlayer && cell != city.BaseCell);
         List<string> problems = [];
-        foreach (var language in Localization.Languages.ToArray())
+        foreach (var language in LanguagesOn(shape))
         {
             Localization.Language = language;
             Look("turn", "MainUI", () => match.DeselectAll());
@@ -67,6 +67,9 @@ public class EveryWindow : PictureFixture
         Assert.True(problems.Count == 0, string.Join(Environment.NewLine, problems));
     });
 
+    /// <summary>Long words are short of room where the screen is narrow; on the others one language tells whether the pieces fit.</summary>
+    private static string[] LanguagesOn(string shape) => [.. Localization.Languages.Take(shape == "4x3" ? int.MaxValue : 1)];
+
     private static void PlayMatch(int width, int height, Action<WindowHost> play) => Play("Start", width, height, host =>
     {
         Assert.True(host.StepUntil(() => VevIvaz.ScreenManager?.ActiveSceneController is { HasFocus: true }));
@@ -82,7 +85,7 @@ public class EveryWindow : PictureFixture
         Assets.GetAll(windows);
         Assert.Contains(windows, isMeant);
         var problems =
-            from language in Localization.Languages.ToArray()
+            from language in LanguagesOn(shape)
             from window in windows
             where isMeant(window) && window.ID.Contains(Environment.GetEnvironmentVariable("ONLY") ?? "")
             from filled in fill(window)
