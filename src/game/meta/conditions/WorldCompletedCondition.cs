@@ -4,7 +4,7 @@ using Tavu.Modules;
 namespace Conditions;
 
 /// <summary>The player has got far enough in all of these worlds.</summary>
-[JsonTypeName("WorldCompletedCondition"), JsonObject(MemberSerialization.OptIn)]
+[JsonTypeName(nameof(WorldCompletedCondition)), JsonObject(MemberSerialization.OptIn)]
 public sealed class WorldCompletedCondition : ICondition
 {
     [Authored, JsonProperty] private List<WorldRequirement> requirements = [];
