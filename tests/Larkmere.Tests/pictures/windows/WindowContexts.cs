@@ -35,6 +35,7 @@ internal static class WindowContexts
         ["WindowBuyChest"] = () => Named(All<Shop.ChestDefinition>()).Select(chest => (chest.Item1, (object)new VirtualCurrencyOfferDefinition("Chest", new CurrencyAmountInt("PremCurr", 180), new ChestRewardDefinition((Shop.ChestDefinition)chest.Item2)))),
         ["WindowBuyCurrency"] = () => [("", Assets.Load<OrbitanneOfferGenerator>("OffersForGems")!.VirtualCurrencyOffers[0])],
         ["WindowTestCounter"] = () => [("", new Shop.Goods(Assets.Load<Shop.IAPOfferGenerator>("OffersForMoney")!.RealCurrencyOffers[0].RewardDefinition, null))],
+        ["WindowSingleOffer"] = () => [("-gold", new[] { Assets.Load<OrbitanneOfferGenerator>("OffersForGems")!.VirtualCurrencyOffers[0] }), ("-gems", new[] { Assets.Load<Shop.IAPOfferGenerator>("OffersForMoney")!.RealCurrencyOffers[0] })],
         // It has nothing to show before the page of the shop exists.
         ["WindowShop"] = () => [],
         ["WindowTask"] = () => Named(All<DailyTaskDefinition>().Where(task => task.TotalAvailableStarts > 0).DistinctBy(task => task.TotalAvailableStarts + task.TargetScore)),

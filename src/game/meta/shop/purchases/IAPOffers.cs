@@ -1,3 +1,4 @@
+using Engine.Rendering;
 using Newtonsoft.Json;
 using Tavu.Currency;
 using Tavu.Offers;
@@ -14,6 +15,9 @@ public class IAPOfferDefinition : AOfferDefinition
     [Authored, JsonProperty("RewDef")] private IRewardDefinition? _rewardDefinition;
     /// <summary>From then on nothing is shown that the player has not asked for.</summary>
     [Authored] public bool RemoveAds;
+
+    /// <summary>Without one it shows what it gives.</summary>
+    [Authored] public Sprite? OfferSprite;
 
     public IAPOfferDefinition() { }
     public IAPOfferDefinition(string offerID) : base(offerID) { }

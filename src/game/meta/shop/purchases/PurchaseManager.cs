@@ -18,6 +18,8 @@ public sealed class PurchaseManager : AServiceManager<PurchaseManager>
     /// <summary>Pays the offers that have no way of their own.</summary>
     [Authored] private APurchaseRewardResolver RewardResolver = null!;
 
+    private WindowDetail? _counter;
+
     /// <summary>The goods have been handed over.</summary>
     public Signal<PurchasedProduct> Purchased { get; } = new();
 
@@ -25,10 +27,18 @@ public sealed class PurchaseManager : AServiceManager<PurchaseManager>
     public void Purchase(IOfferDefinition offer, Action<bool>? whenDone = null) =>
         Purchase(offer.OfferID, new Goods(offer.RewardDefinition, null), product => RewardResolver.ApplyReward(offer, product), whenDone);
 
+    /// <summary>One at a time: what is asked for while the counter is open was a second click.</summary>
     /// <param name="grant">Hands the goods over. False when nothing was given: then nothing was bought.</param>
-    public void Purchase(string offerID, Goods goods, Func<PurchasedProduct, bool> grant, Action<bool>? whenDone = null) =>
-        AGame.Service<WindowManager>().OpenWindowOnRoot(Counter, goods,
-            answer => whenDone?.Invoke(answer.TryCastResult<bool>(out var isTaken) && isTaken && HandOver(new PurchasedProduct(offerID), grant)));
+    public void Purchase(string offerID, Goods goods, Func<PurchasedProduct, bool> grant, Action<bool>? whenDone = null)
+    {
+        if (_counter != null)
+            return;
+        _counter = AGame.Service<WindowManager>().OpenWindowOnRoot(Counter, goods, answer =>
+        {
+            _counter = null;
+            whenDone?.Invoke(answer.TryCastResult<bool>(out var isTaken) && isTaken && HandOver(new PurchasedProduct(offerID), grant));
+        });
+    }
 
     private bool HandOver(PurchasedProduct product, Func<PurchasedProduct, bool> grant)
     {

@@ -1,6 +1,9 @@
 using ChestRewards;
 using Engine.Rendering;
 using Engine.Ui;
+using InventorySystem;
+using InventorySystem.ZN_Loot.Equipment;
+using ItemRewards;
 using Shop;
 using Tavu.Currency;
 using Tavu.Rewards;
@@ -17,6 +20,8 @@ public sealed class RewardAmounts : Component
     [Authored] private CurrencySpriteID Picture = null!;
     /// <summary>Stands for one of several materials.</summary>
     [Authored] private Sprite AnyMaterial = null!;
+    /// <summary>Stands for cards that are still to be drawn. Without it they are left out.</summary>
+    [Authored] private Sprite? AnyCard;
 
     public void Show(IRewardInstance? reward) => Show(GetParts(reward));
     public void Show(params IRewardDefinition?[] rewards) => Show(rewards.SelectMany(GetParts));
@@ -35,6 +40,7 @@ public sealed class RewardAmounts : Component
     private IEnumerable<Part> GetParts(IRewardInstance? reward) => reward switch
     {
         ChestRewardInstance { ChestDefinition: { } chest } => [Chest(chest)],
+        ItemRewardInstance { Item.Definition: { } card } => [Card(card)],
         ICurrencyRewardInstance { CurrencyAmount: CurrencyAmount<int> amount } currency => [Amount(currency.CurrencyDefinition, amount.Value)],
         IMultiRewardInstance several => several.Rewards.SelectMany(GetParts),
         _ => [],
@@ -46,12 +52,19 @@ public sealed class RewardAmounts : Component
         CurrencyIntRewardDefinition exact => [Amount(exact.CurrencyDefinition, exact.Value)],
         RandomCurrencyIntRewardDefinition range => [Amount(range.CurrencyDefinition, range.GetMin()) with { Max = range.GetMax() }],
         RandomMultiCurrencyRewardDefinition oneOf => [new Part(AnyMaterial, "", oneOf.Min, oneOf.Max)],
+        ItemRewardDefinition { OverrideItem: true, Item: { } card } => [Card(card)],
+        ItemRewardDefinition cards => Cards(cards),
+        MultiRewardDefinition { RewardDefinitions: { Count: > 0 } kinds } cards when kinds.TrueForAll(kind => kind is ItemRewardDefinition) => Cards(cards),
         MultiRewardDefinition several => several.RewardDefinitions.SelectMany(GetParts),
         _ => [],
     };
 
     private Part Amount(ABaseCurrencyDefinition? currency, int amount) => new(currency?.GetSprite(Picture), "", amount, amount);
     private static Part Chest(AChest chest) => new(chest.ChestSpriteClosed, chest.ChestNameLocalized, 1, 1);
+
+    private static Part Card(ItemDefinition card) => new(card.Icon, card.NameLocalized, 1, 1);
+    private Part[] Cards(ABaseRandomAmountRewardDefinition cards) =>
+        !AnyCard.Exists() ? [] : cards.RandomAmountMode == RandomAmountMode.One ? [new Part(AnyCard, "", 1, 1)] : [new Part(AnyCard, "", cards.Min, cards.Max)];
 
     private static string Write(long min, long max) => min == max ? FormatHelper.FormatLargeNumber(min) : $"{FormatHelper.FormatLargeNumber(min)}–{FormatHelper.FormatLargeNumber(max)}";
 
