@@ -102,12 +102,11 @@ public sealed partial class LevelManager
 
     private static void FinishClassicRun(EndGameContext context)
     {
-        VevIvaz.Tell(new EventRunFinished(context.LocalPlayerResult, context.WorldDefinition, context.WorldLevelIndex, context.WorldModeDiffType,
-            context.DoubledForAd, context.DirectIntCurrRewards, context.OnEndGameCalculatedStats,
-            context.LevelContext == null ? null : SaveData.WorldData.LevelRunAggregativeStats));
         // A match of the player's own making counts for nothing.
         if (context.LevelContext == null)
             return;
+        VevIvaz.Tell(new EventRunFinished(context.LocalPlayerResult, context.WorldDefinition, context.WorldLevelIndex, context.WorldModeDiffType,
+            context.DoubledForAd, context.DirectIntCurrRewards, context.OnEndGameCalculatedStats, SaveData.WorldData.LevelRunAggregativeStats));
         CloseStatistics();
         VevIvaz.Tell(new EventQuestboardMatchPlayed());
         if (context.LocalPlayerResult != WorldLevelResultType.Won)

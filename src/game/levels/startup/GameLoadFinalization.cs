@@ -22,7 +22,10 @@ public sealed class GameLoadFinalization : Component, IHasLoadingCoroutine
 
     public IEnumerator LoadingCoroutine()
     {
-        Analytics?.Initialize();
+        if (Analytics is { } analytics)
+            analytics.Initialize();
+        else
+            Debug.LogWarning("Missing Analytics manager", this);
         CountStart();
         var screens = AGame.Service<ScreenManager>();
         if (!screens.Preloaded)

@@ -35,7 +35,7 @@ public sealed class LevelRunAggregativeStats
     public IReadOnlyList<PlayerAggregativeStats> EnemyPlayersAggregativeStats => enemyPlayersAggregativeStats;
     public IReadOnlyList<UnitRecruitedPair> RecruitedUnits => recruitedUnits;
 
-    private GameplayPlacementRecord[] PlacementRecords =>
+    public GameplayPlacementRecord[] PlacementRecords =>
         [RevivePlacementRecord, RuinsPlacementRecord, LookoutTowerPlacementRecord, BlacksmithPlacementRecord, PrisonPlacementRecord, BarrelsPlacementRecord];
 
     public void CreateNewLocalPlayerAggStats(int localPlayerNumber) => Change(() => LocalPlayerAggStats = new(localPlayerNumber));

@@ -1,6 +1,7 @@
 using InventorySystem;
 using Questboard;
 using Shop;
+using TalentSystem;
 using Tavu.Currency;
 using Tavu.Rewards.Interface;
 
@@ -14,11 +15,13 @@ public readonly record struct EventNewPlayer : IEvent;
 /// <summary>A match of the campaigns begins.</summary>
 /// <param name="WorldLevelIndex">From 0.</param>
 /// <param name="EquippedUnits">The cards that the player takes along.</param>
+/// <param name="LeveledTalents">All talents of the game.</param>
 public readonly record struct EventRunStarted(
     WorldDefinition WorldDefinition,
     int WorldLevelIndex,
     WorldModeDiffType WorldModeDiffType,
-    IReadOnlyList<ItemInstance> EquippedUnits) : IEvent;
+    IReadOnlyList<ItemInstance> EquippedUnits,
+    IReadOnlyList<TalentDefinition> LeveledTalents) : IEvent;
 
 /// <summary>A match of the campaigns has ended.</summary>
 /// <param name="WorldLevelIndex">The number of the level, from 1.</param>

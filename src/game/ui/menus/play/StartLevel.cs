@@ -3,6 +3,7 @@ using Engine.Animation;
 using Engine.Rendering;
 using Engine.Ui;
 using InventorySystem;
+using TalentSystem;
 using Tavu.Currency;
 using Tavu.View.Window;
 
@@ -151,6 +152,6 @@ public sealed class StartLevel : Component
         SaveData.PlayerProfileData.RunStartCount++;
         AGame.Service<LevelManager>().StartClassicMap(world, _currentLevelIndex, GetCurrentCost());
         ItemInstance[] cards = AGame.TryGetService(out InventoryManager? inventory) ? [.. inventory.GetAllEquipped().OrderBy(pair => pair.Slot).Select(pair => pair.Item)] : [];
-        VevIvaz.Tell(new EventRunStarted(world, _currentLevelIndex, world.WorldModeDiff, cards));
+        VevIvaz.Tell(new EventRunStarted(world, _currentLevelIndex, world.WorldModeDiff, cards, AGame.TryGetService(out TalentManager? talents) ? talents.AllTalents : []));
     }
 }
