@@ -10,7 +10,6 @@ using Tavu.Offers;
 using Tavu.TurnBasedGame.Flow;
 using Tavu.View.BaseEvents;
 using Tavu.View.Window;
-using Tavu.View.Window.Events;
 using UI.LevelUI;
 using UI.Menu;
 using UI.Shared;
@@ -227,24 +226,6 @@ public class OfferWindowTests : LevelFixture
     }
 
     [Fact]
-    public void A_wheel_turns_for_a_song_and_closes_the_window_when_it_has_paid()
-    {
-        Config.UseLuckyWheel = true;
-        Give<InteractableObjAdRewardsController, Wheel>("windows/PlaceBonus", "_singleLuckyWheelController", "Right");
-        Open("PlaceBonus");
-        Host.Click("PlaceBonus/Frame/Body/Right/Answers/Pay");
-        Host.StepSeconds(60);
-        Assert.Equal((true, "GemPurchase BarrelsAd 5"), (IsOpen, Assert.Single(_told)));
-
-        var gold = Assets.Load<CurrencyDefinitionInt>("CurrencyGold")!;
-        var won = Wallet.AddCurrencySilent(gold, 60, DirtyFlag.Manual);
-        Host.Find("_singleLuckyWheelController")!.Require<Wheel>().SendGameEvent(CloseWindowEvent.EventName, new CloseWindowEvent(false, new WheelRewardHolderContext([won])));
-        Host.StepSeconds(5);
-        Assert.Null(_answer);
-        Assert.Equal(Wallet.GetCurrencyPocket<int>(gold)!.Value, Wallet.GetCurrencyPocket<int>(gold)!.DisplayValue);
-    }
-
-    [Fact]
     public void The_first_words_come_page_by_page_and_each_time_from_the_start()
     {
         string[] pages = ["Lake", "Keeper", "Shore"];
@@ -306,10 +287,5 @@ public class OfferWindowTests : LevelFixture
     {
         public string? Shown { get; private set; }
         public override void SetOffer(IVirtualCurrencyOfferInstance? offer) => Shown = offer?.OfferID;
-    }
-
-    private sealed class Wheel : SingleLuckyWheelController
-    {
-        public override void Initialize(SingleLuckyWheelContext context) { }
     }
 }

@@ -13,4 +13,7 @@ public readonly record struct ProgressSaveData
 
     /// <summary>What the level had counted before this match, once its result is there. The match may end a second time if the game is killed before it is paid.</summary>
     public LevelStatsData? StatsBefore { get; init; }
+
+    /// <summary>The names of what the player got in his first turn. The saved match has it only from the second one on.</summary>
+    public string[]? FirstGifts { get; init; }
 }

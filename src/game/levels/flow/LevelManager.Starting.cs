@@ -25,6 +25,15 @@ public sealed partial class LevelManager
         return isPending;
     }
 
+    /// <summary>What the player got in the first turn of the present match. Who leaves in that turn gets it again.</summary>
+    public IEnumerable<ABaseIngameReward> FirstGifts => (SaveData.ApplicationData.SavedProgress.FirstGifts ?? []).Select(Assets.Load<ABaseIngameReward>).OfType<ABaseIngameReward>();
+
+    public void RememberFirstGift(ABaseIngameReward gift)
+    {
+        var progress = SaveData.ApplicationData.SavedProgress;
+        SaveData.ApplicationData.SavedProgress = progress with { FirstGifts = [.. progress.FirstGifts ?? [], gift.AssetName] };
+    }
+
     /// <param name="levelIndex">From 0.</param>
     /// <param name="paid">What the player has paid for it.</param>
     public void StartClassicMap(WorldDefinition world, int levelIndex, ICurrencyAmount? paid = null)

@@ -7,7 +7,7 @@ using UI.Menu;
 
 namespace UI.LevelUI;
 
-/// <summary>How a match begins and ends for the player: gifts before his first turn, and the way from the last one to the result.</summary>
+/// <summary>How a match ends for the player: the way from his last turn to the result.</summary>
 public sealed partial class LevelUIController
 {
     public const string QuitMapEventID = "__quitMap";
@@ -120,21 +120,5 @@ public sealed partial class LevelUIController
         world.MapSequencer.AppendMapEvent(new MoveCameraSAction(centre.Transform.Position, time: 1.5f, shortenTimeUnderDistance: 10, Ease.InOutQuad));
         world.MapEventAggregator.Trigger(new RevealCellsInCellRadiusEvent(centre, size.Width, LocalPlayerNumber, AddScore: false,
             AnimateCameraAndPlaySound: true, AnimateBack: false, Duration: 2.5f, ScaleMultiplication: 3));
-    }
-
-    private void AwaitFirstInput()
-    {
-        if (World.TurnNumber == 1 && AGame.TryGetService(out LevelManager? levels) && levels.AttemptToDequeuePendingLuckyWheel())
-            _gameStateController!.MapEventAggregator!.Register<GameStateChangedEvent>(HandleFirstInput);
-    }
-
-    /// <summary>Who is a step ahead begins with a research.</summary>
-    private void HandleFirstInput(GameStateChangedEvent change)
-    {
-        if (change.CurrentState is not WaitingForInputState)
-            return;
-        _gameStateController!.MapEventAggregator!.Unregister<GameStateChangedEvent>(HandleFirstInput);
-        if (AGame.TryGetService(out PlayerAttributesManager? attributes) && attributes.LocalStepAhead.CurrentValue)
-            attributes.FreeRandomResearchReward.ApplyReward(World.CurrentPlayer!, null, null);
     }
 }

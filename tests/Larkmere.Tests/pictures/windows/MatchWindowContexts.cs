@@ -1,4 +1,5 @@
 using Map.World;
+using Shop;
 using Tavu.Currency;
 using Tavu.Offers;
 using Tavu.Rewards.CurrencyRewards;
@@ -27,6 +28,7 @@ internal static class MatchWindowContexts
         ["WindowUnitDetail"] = (world, player) => player.ResearchTree.EnumerateTechnologies(false, false).Where(technology => technology.Preset is ABuildUnitTechnologyPreset)
             .Select(technology => ("-" + technology.Preset!.AssetName, (object?)new UseTechnologyPopupWindow.UseTechnologyParams(technology.Preset, world.Cells[0], true, player)))
             .Prepend(("", world.GetUnits(player.PlayerNumber, null)[0])),
+        ["WindowMatchWheel"] = (_, player) => [("", new LuckyWheelContext(player))],
         ["WindowWelcome"] = (_, _) => [("", null)],
         ["WindowIntro"] = (_, _) => [("", null)],
         ["WindowBonusTurns"] = (_, _) => [("", new IngameBonusTurnsContext(30, 15))],

@@ -64,7 +64,7 @@ public class IngameAdBonusWindowController : WindowControllerExtended
     {
         base.OnWindowOpened();
         videoButton.SignalVideoWatched.AddListener(TakeBonus);
-        videoButton.SignalVideoCanceled.AddListener(StartExpirationTimeout);
+        videoButton.SignalVideoCanceled.AddListener(HandleVideoCanceled);
         videoButton.Button.Clicked.Add(HandleAdButtonClick);
         premiumPurchaseButton.SignalOnPurchaseSuccess.AddListener(HandlePremiumPurchase);
         premiumPurchaseButton.PurchaseButton!.Clicked.Add(HandlePremiumPurchaseButtonClick);
@@ -88,7 +88,7 @@ public class IngameAdBonusWindowController : WindowControllerExtended
     {
         base.OnWindowClosed(onPreload);
         videoButton.SignalVideoWatched.RemoveListener(TakeBonus);
-        videoButton.SignalVideoCanceled.RemoveListener(StartExpirationTimeout);
+        videoButton.SignalVideoCanceled.RemoveListener(HandleVideoCanceled);
         videoButton.Button.Clicked.Remove(HandleAdButtonClick);
         premiumPurchaseButton.SignalOnPurchaseSuccess.RemoveListener(HandlePremiumPurchase);
         premiumPurchaseButton.PurchaseButton!.Clicked.Remove(HandlePremiumPurchaseButtonClick);
@@ -108,6 +108,7 @@ public class IngameAdBonusWindowController : WindowControllerExtended
     }
 
     protected virtual void TakeBonus() => CloseWindow(AnswerWhenTaken);
+    protected virtual void HandleVideoCanceled() => StartExpirationTimeout();
 
     protected void StopExpirationTimeout()
     {

@@ -15,10 +15,10 @@ public sealed class InteractableObjAdRewardsController : IngameAdBonusWindowCont
 
     /// <summary>One of "CurrRew", "IngameRew", "ReplacingRew" and "LuckyWheel".</summary>
     [Authored] private AMultiStateBehaviour _rewDisplayStatePreset = null!;
-    [Authored] private SingleLuckyWheelController? _singleLuckyWheelController;
-    [Authored] private SingleLuckyWheelPoolRewards? _luckyWheelRewardsPool;
+    [Authored] private SingleLuckyWheelController _singleLuckyWheelController = null!;
+    [Authored] private SingleLuckyWheelPoolRewards _luckyWheelRewardsPool = null!;
     /// <summary>Currencies from the wheel start there.</summary>
-    [Authored] private Transform? _currencyFlyInTransformPosition;
+    [Authored] private Transform _currencyFlyInTransformPosition = null!;
     [Authored] private LocalizedText _title = null!;
     [Authored] private Image _placeImage = null!;
     /// <summary>What the bard says.</summary>
@@ -59,11 +59,12 @@ public sealed class InteractableObjAdRewardsController : IngameAdBonusWindowCont
         _title.Term = place.Preset.TitleTerm;
         _placeImage.Sprite = place.Preset.Icon;
         _confirmQuestionText.Term = place.Preset.BonusAdPrompt;
-        _useLuckyWheel = place.Preset.CanUseLuckyWheel && OfferConfigTable.Config is { UseLuckyWheel: true };
+        var finder = AGame.TryGetService(out AGameController? match) ? match.GameStateController.World.CurrentPlayer as ABasePlayer : null;
+        _useLuckyWheel = finder != null && place.Preset.CanUseLuckyWheel && OfferConfigTable.Config is { UseLuckyWheel: true };
         _currentDisplayValue = _value = 0;
         _selectedReward = _useLuckyWheel ? null : GetRandomRewardFromPool();
         if (_useLuckyWheel)
-            PrepareWheel();
+            PrepareWheel(finder!);
         else
             ShowBonus();
     }
@@ -81,13 +82,31 @@ public sealed class InteractableObjAdRewardsController : IngameAdBonusWindowCont
         _counting?.Complete();
     }
 
+    public override void OnWindowClosed(bool onPreload)
+    {
+        base.OnWindowClosed(onPreload);
+        _singleLuckyWheelController.End();
+    }
+
     /// <summary>A wheel only begins to turn, and closes the window when it has paid.</summary>
     protected override void TakeBonus()
     {
-        if (_useLuckyWheel)
-            StopExpirationTimeout();
-        else
+        if (!_useLuckyWheel)
+        {
             base.TakeBonus();
+            return;
+        }
+        StopExpirationTimeout();
+        _singleLuckyWheelController.TrySpinWheel();
+    }
+
+    /// <summary>Who sends the bard away does not want the wheel.</summary>
+    protected override void HandleVideoCanceled()
+    {
+        if (_useLuckyWheel)
+            CloseWindow();
+        else
+            base.HandleVideoCanceled();
     }
 
     protected override void HandleGameEvent(string eventID, out bool stopPropagation, object? param)
@@ -98,18 +117,17 @@ public sealed class InteractableObjAdRewardsController : IngameAdBonusWindowCont
             base.HandleGameEvent(eventID, out stopPropagation, param);
             return;
         }
-        if (param is CloseWindowEvent { Result: WheelRewardHolderContext won } && AGame.TryGetService(out ViewExtensions? view))
-            view.PerformCurrencyFlyIn(won.Currencies, _currencyFlyInTransformPosition);
+        if (param is CloseWindowEvent { Result: WheelRewardHolderContext won })
+            won.Fly(_currencyFlyInTransformPosition);
         CloseWindow();
     }
 
     private ABaseIngameReward? GetRandomRewardFromPool() => RandomHelper.RandomItem(_context!.Preset.BonusRewardPool);
 
-    private void PrepareWheel()
+    private void PrepareWheel(ABasePlayer finder)
     {
         _rewDisplayStatePreset.ApplyState("LuckyWheel");
-        if (_singleLuckyWheelController.Exists() && AGame.TryGetService(out AGameController? match) && match.GameStateController.World.CurrentPlayer is ABasePlayer player)
-            _singleLuckyWheelController.Initialize(new SingleLuckyWheelContext(player, _luckyWheelRewardsPool, PlacementID));
+        _singleLuckyWheelController.Initialize(new SingleLuckyWheelContext(finder, _luckyWheelRewardsPool, PlacementID));
     }
 
     private void ShowBonus()

@@ -1,0 +1,66 @@
+using Shop;
+using Tavu.TurnBasedGame.Research;
+using Tavu.View.Window;
+
+namespace UI.LevelUI;
+
+/// <summary>What a match begins with: a turn of the lucky wheel and a research, for players with these talents.</summary>
+public sealed partial class LevelUIController
+{
+    [Authored] private WindowDefinition _luckyWheel = null!;
+
+    private bool _isMatchNew;
+
+    private void AwaitFirstInput()
+    {
+        if (World.TurnNumber != 1 || !AGame.TryGetService(out LevelManager? levels))
+            return;
+        _isMatchNew = levels.AttemptToDequeuePendingLuckyWheel();
+        if (_isMatchNew || levels.FirstGifts.Any())
+            _gameStateController!.MapEventAggregator!.Register<GameStateChangedEvent>(HandleFirstInput);
+    }
+
+    private void HandleFirstInput(GameStateChangedEvent change)
+    {
+        if (change.CurrentState is not WaitingForInputState)
+            return;
+        _gameStateController!.MapEventAggregator!.Unregister<GameStateChangedEvent>(HandleFirstInput);
+        if (!_isMatchNew)
+            GiveAgain();
+        else if (AGame.TryGetService(out PlayerAttributesManager? attributes) && attributes.LocalLuckyWheel.CurrentValue)
+            OpenLuckyWheel();
+        else
+            GiveStepAhead();
+    }
+
+    /// <summary>Who cannot be shown a wheel goes on without one.</summary>
+    private void OpenLuckyWheel()
+    {
+        DisableTopUI();
+        if (MatchWindows.Open(_luckyWheel, new LuckyWheelContext((ABasePlayer)World.CurrentPlayer!), _ => GoOn()) == null)
+            GoOn();
+
+        void GoOn()
+        {
+            _ingameTopUIController.OrNull()?.SceneObject.SetActive(true);
+            GiveStepAhead();
+        }
+    }
+
+    private void GiveStepAhead()
+    {
+        if (!AGame.TryGetService(out PlayerAttributesManager? attributes) || !attributes.LocalStepAhead.CurrentValue || _gameStateController is not { GameEnded: false })
+            return;
+        AGame.Service<LevelManager>().RememberFirstGift(attributes.FreeRandomResearchReward);
+        Give(attributes.FreeRandomResearchReward);
+    }
+
+    /// <summary>The player has left in his first turn, of which the map knows nothing.</summary>
+    private void GiveAgain()
+    {
+        foreach (var gift in AGame.Service<LevelManager>().FirstGifts)
+            Give(gift);
+    }
+
+    private void Give(ABaseIngameReward gift) => gift.ApplyReward(World.CurrentPlayer!, null, null);
+}

@@ -1,0 +1,151 @@
+using Larkmere.Tests.Levels;
+using Larkmere.Tests.MatchUi;
+using Map.World;
+using Shop;
+using Tavu.Currency;
+using Tavu.TurnBasedGame.Map;
+using Tavu.TurnBasedGame.Research;
+using Tavu.View.Window;
+using UI.LevelUI;
+using UI.Menu;
+using Xunit;
+
+namespace Larkmere.Tests.ShopTests;
+
+/// <summary>The wheel before a match and that of a place pay what they show, whatever the player does meanwhile.</summary>
+public class WheelsInMatchTests : PlayedLevelFixture
+{
+    private const float SpinSeconds = 6.5f;
+
+    private static string? OpenWindow => VevIvaz.WindowManager.OpenedWindows.LastOrDefault()?.WindowDefinition!.ID;
+    private static int Coins => Match.GameWorld.Players[1].Wallet.GetCurrencyPocket<int>(Match.GameWorld.MapData.MainCurrency)!.Value;
+    private static int Researches => ((ATechPlayer)Match.GameWorld.Players[1]).ResearchTree.ResearchItems.Count(research => research.IsUnlocked);
+
+    [Fact]
+    public void The_wheel_turns_for_nothing_and_then_for_a_ticket()
+    {
+        Learn("AttrLuckyWheel");
+        Learn("AttrStepAhead");
+        StartLevel("World01", 0);
+        Host.StepSeconds(1);
+        Assert.Equal(("WindowMatchWheel", null), (OpenWindow, SceneManager.FindFirst<IngameTopUIController>()));
+        var (gold, gems, tickets, coins, researches) = (Own("CurrencyGold"), Own("CurrencyGems"), Own("CurrencyTicket"), Coins, Researches);
+
+        // Impatient players press twice, and want to leave.
+        Host.Click("Spin");
+        Host.Press(Key.Back);
+        Host.StepSeconds(SpinSeconds - 1);
+        Assert.Equal(gold + Won.CurrencyReward!.Value, Own("CurrencyGold"));
+        Host.StepSeconds(2);
+        Host.Click("Ticket");
+        Host.Press(Key.Back);
+        Host.StepSeconds(SpinSeconds - 1);
+        var won = Won;
+        Host.StepSeconds(3);
+
+        Assert.Null(OpenWindow);
+        Assert.NotNull(SceneManager.FindFirst<IngameTopUIController>());
+        Assert.Equal(tickets - 1, Own("CurrencyTicket"));
+        Assert.Equal(gems + (won.CurrencyReward?.Value ?? 0), Own("CurrencyGems"));
+        Assert.Equal(coins + ((won.IngameReward as CurrencyIngameReward)?.BaseReward!.Value ?? 0), Coins);
+        Assert.Equal(researches + (won.RewardType == LuckyWheelRewardType.Research ? 2 : 1), Researches);
+        EndTurn();
+    }
+
+    [Fact]
+    public void Who_leaves_in_his_first_turn_keeps_what_he_has_won()
+    {
+        Learn("AttrLuckyWheel");
+        Learn("AttrStepAhead");
+        StartLevel("World01", 0);
+        Host.StepSeconds(1);
+        var (gold, coins, researches) = (Own("CurrencyGold"), Coins, Researches);
+        Host.Click("Spin");
+        Host.StepSeconds(1);
+        var killed = ReadFiles();
+        Host.StepSeconds(SpinSeconds);
+        var won = Own("CurrencyGold");
+        Assert.NotEqual(gold, won);
+        Levels.RememberFirstGift(Assets.Load<ABaseIngameReward>("WheelCoins25")!);
+        Host.Click("Leave");
+        Host.StepSeconds(2);
+        var left = ReadFiles();
+
+        RestartFrom(killed);
+        Assert.Equal(won, Own("CurrencyGold"));
+
+        RestartFrom(left);
+        LetTestsPlay(World("World01"), 0);
+        Levels.ResumeCurrentLevel();
+        AwaitHuman();
+        Host.StepSeconds(2);
+        Assert.Equal((null, coins + 25, researches + 1), (OpenWindow, Coins, Researches));
+        EndTurn();
+        RestartAndResume("World01", 0);
+        Assert.Equal(researches + 1, Researches);
+    }
+
+    [Fact]
+    public void Nobody_waits_for_a_wheel_that_cannot_be_shown()
+    {
+        Learn("AttrLuckyWheel");
+        Learn("AttrStepAhead");
+        Assets.Load<WindowDefinition>("WindowMatchWheel")!.ResourcePath = "windows/None";
+        Host.Expect("windows/None");
+        StartLevel("World01", 0);
+        Host.StepSeconds(1);
+        Assert.NotNull(SceneManager.FindFirst<IngameTopUIController>());
+        EndTurn();
+    }
+
+    [Theory]
+    [InlineData("Pay")]
+    [InlineData("Listen")]
+    public void A_place_turns_its_wheel_once_and_the_next_one_may_have_none(string answer)
+    {
+        StartLevel("World01", 0);
+        for (var time = 0; time < 3; time++)
+        {
+            Open("PlaceShrine");
+            var (gold, gems, coins) = (Own("CurrencyGold"), Own("CurrencyGems"), Coins);
+            Host.Click("PlaceBonus/Frame/Body/Right/Answers/" + answer);
+            if (answer == "Pay")
+                Host.Press(Key.Back);
+            Host.StepSeconds(answer == "Pay" ? SpinSeconds - 1 : SpinSeconds + 3);
+            if (answer == "Pay")
+            {
+                var won = Won;
+                Host.StepSeconds(3);
+                Assert.Equal(gems - 5 + (won.CurrencyReward?.CurrencyDefinition!.AssetName == "CurrencyGems" ? 3 : 0), Own("CurrencyGems"));
+                Assert.Equal(gold + (won.CurrencyReward?.CurrencyDefinition!.AssetName == "CurrencyGold" ? 60 : 0), Own("CurrencyGold"));
+                Assert.Equal(coins + ((won.IngameReward as CurrencyIngameReward)?.BaseReward!.Value ?? 0), Coins);
+            }
+            Host.StepSeconds(5);
+            Assert.Null(OpenWindow);
+        }
+        Open("PlaceForge");
+        Host.Click("PlaceBonus/Frame/Refuse");
+        Host.StepSeconds(1);
+        Assert.Null(OpenWindow);
+    }
+
+    /// <summary>The one that lies highest.</summary>
+    private static SingleLuckyWheelPoolMember Won => SceneManager.FindFirst<PrizeWheel>()!.GetBelowAll<LuckyWheelReward>().MaxBy(prize => prize.Transform.FindChild("Picture")!.Position.Y)!.Reward;
+
+    private static int Own(string currency) => AGame.Service<ICurrencyManager>().GlobalWallet.GetCurrencyPocket<int>(Assets.Load<CurrencyDefinitionInt>(currency)!)!.Value;
+
+    private static void Learn(string talent)
+    {
+        var attribute = Assets.Load<BoolPlayerAttribute>(talent)!;
+        attribute.DefaultValue = true;
+        attribute.Recalculate();
+    }
+
+    private void Open(string place)
+    {
+        var preset = Assets.Load<InteractableWRewardMOPreset>(place)!;
+        VevIvaz.WindowManager.OpenWindowOnRoot(preset.BonusAdRewardWindow, new IngameInteractibleObjAdContext(preset, preset.Effects![0]));
+        Host.StepSeconds(1);
+        Assert.Equal("WindowPlaceBonus", OpenWindow);
+    }
+}
