@@ -4,7 +4,7 @@ using Engine.Hosting;
 
 namespace Engine;
 
-public sealed record LocalNotification(string Id, string Title, string Text, DateTime Time, TimeSpan? Repeat);
+public sealed record LocalNotification(string Id, string Title, string Text, DateTime Time, TimeSpan? Repeat, string Channel);
 
 /// <summary>
 /// Keeps the notifications that a phone would show while the game is away. A desktop shows none; those that fall due while
@@ -24,12 +24,12 @@ public static class LocalNotifications
     public static void AddChannel(string id, string name, string description) => _channels[id] = (name, description);
 
     /// <summary>Replaces the one with the same id.</summary>
-    public static void Send(string id, string title, string text, DateTime time, TimeSpan? repeat = null)
+    public static void Send(string id, string title, string text, DateTime time, TimeSpan? repeat = null, string channel = "default")
     {
         if (repeat <= TimeSpan.Zero)
             throw new ArgumentOutOfRangeException(nameof(repeat), repeat, "A notification cannot repeat without time between.");
         Cancel(id);
-        _planned.Add(new LocalNotification(id, title, text, time, repeat));
+        _planned.Add(new LocalNotification(id, title, text, time, repeat, channel));
     }
 
     public static void Cancel(string id) => _planned.RemoveAll(n => n.Id == id);
