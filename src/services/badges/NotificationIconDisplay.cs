@@ -13,6 +13,18 @@ public sealed class NotificationIconDisplay : ParentViewBehaviour
 
     private readonly Signal _update = new();
 
+    /// <summary>For rows that stand for one place after the other.</summary>
+    public GlobalNotificationHolder? Notification
+    {
+        set
+        {
+            notification?.StateUpdated.RemoveListener(UpdateLater);
+            notification = value;
+            notification?.StateUpdated.AddListener(UpdateLater);
+            UpdateDisplay();
+        }
+    }
+
     protected override void WhenCreated()
     {
         base.WhenCreated();
@@ -37,9 +49,7 @@ public sealed class NotificationIconDisplay : ParentViewBehaviour
 
     private void UpdateDisplay()
     {
-        if (!notification.Exists())
-            return;
-        var count = notification.TotalNotificationsCount;
+        var count = notification.OrNull()?.TotalNotificationsCount ?? 0;
         content.SetActive(count > 0);
         if (number.Exists())
             number.Value = count.ToString();

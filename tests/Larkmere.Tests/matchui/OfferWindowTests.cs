@@ -4,11 +4,11 @@ using Larkmere.Tests.Levels;
 using Larkmere.Tests.ShopTests;
 using Map.World;
 using Shop;
+using SingleOffer;
 using Tavu.Adverts;
 using Tavu.Currency;
 using Tavu.Offers;
 using Tavu.TurnBasedGame.Flow;
-using Tavu.View.BaseEvents;
 using Tavu.View.Window;
 using UI.LevelUI;
 using UI.Menu;
@@ -103,13 +103,14 @@ public class OfferWindowTests : LevelFixture
     [Fact]
     public void An_offer_waits_for_whoever_has_to_get_gems_first()
     {
-        object? wanted = null;
-        VevIvaz.EventAggregator.Register<ShowShopEvent>(show => wanted = show.Params);
         Open("BonusTurns");
         SetGems(4);
         Host.Click("BonusTurns/Frame/Body/Right/Answers/Pay");
         Host.StepSeconds(60);
-        Assert.Equal((true, 4, Gems), (IsOpen, GemsLeft, wanted));
+        Assert.IsType<SingleOfferWindowController>(VevIvaz.WindowManager.WindowDetailInFocus!.WindowController);
+        PressBack();
+        Host.StepSeconds(1);
+        Assert.Equal((true, 4), (IsOpen, GemsLeft));
         SetGems(5);
         Host.Click("BonusTurns/Frame/Body/Right/Answers/Pay");
         Host.StepSeconds(1);
@@ -141,7 +142,7 @@ public class OfferWindowTests : LevelFixture
 
     [Theory]
     [InlineData(5, true, true, true)]
-    [InlineData(4, true, true, false)]
+    [InlineData(4, true, true, true)]
     [InlineData(5, false, false, true)]
     public void Only_what_leads_somewhere_can_be_pressed(int gems, bool sings, bool listen, bool pay)
     {
@@ -156,6 +157,7 @@ public class OfferWindowTests : LevelFixture
     {
         SetGems(4);
         _bard.IsRewardedVideoReady = false;
+        typeof(ViewExtensions).GetField("ShopWindowDefinition", BindingFlags.Instance | BindingFlags.NonPublic)!.SetValue(AGame.Service<ViewExtensions>(), null);
         foreach (var window in new[] { "BonusTurns", "Revive", "Lookout", "PlaceBonus" })
         {
             Open(window);

@@ -15,13 +15,14 @@ public class FreeChestTests : LevelFixture
 
     public FreeChestTests()
     {
-        Host.SetNow(_start, TimeZoneInfo.Utc);
         AGame.RegisterService<IAds>(_bard);
         var shelf = new SceneObject("Shelf", Host.Find("WindowLayer")!.Transform, rect: true) { Layer = 27 };
         EngineObject.Copy(Assets.Load<SceneObject>("shop/ChestOffer")!, shelf.Transform);
         shelf.GetBelow<OpenChestExchangeButtonWithTimer>()!.OnShowView();
         Host.Step(2);
     }
+
+    protected override DateTime? StartTime => _start;
 
     private int Keys => AGame.Service<ICurrencyManager>().GetCurrencyPocket<int>(Assets.Load<ABaseCurrencyDefinition>("KeyRare")!)!.Value;
 

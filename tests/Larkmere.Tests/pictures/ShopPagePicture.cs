@@ -13,7 +13,7 @@ public class ShopPagePicture : PictureFixture
     public void The_window_borrows_the_page_from_the_screen_and_shows_what_is_missing() => Play("Start", 1600, 900, host =>
     {
         Assert.True(host.StepUntil(() => VevIvaz.ScreenManager is { ActiveSceneController: PlayViewController { HasFocus: true } }, 60));
-        var page = EngineObject.Copy(Assets.Load<SceneObject>("ShopPage")!, host.Find("BottomUI/ShopShelf")!.Transform).Transform;
+        var page = host.Find("BottomUI/ShopShelf/ShopPage")!.Transform;
         VevIvaz.ScreenManager.ChangeScreen(ScreenIDs.SHOP_SCREEN);
         Assert.True(host.StepUntil(() => VevIvaz.ScreenManager is { CurrentScreenID: ScreenIDs.SHOP_SCREEN, NextScreenName: null }));
         Assert.Equal("Canvas", page.Parent!.Parent!.SceneObject.Name);

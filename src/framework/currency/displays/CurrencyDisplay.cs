@@ -5,7 +5,7 @@ namespace Tavu.Currency;
 /// <summary>Shows an amount: a price, a reward, or what a controller tells it that the player owns.</summary>
 public class CurrencyDisplay : ABaseCurrencyDisplay
 {
-    [Authored] private Text? _valueText;
+    [Authored] protected Text? _valueText;
     [Authored] private string _prefix = "";
     [Authored] private string _suffix = "";
     [Authored] private bool _useThousandsSeparator = true;

@@ -1,6 +1,7 @@
 using Engine.Ui;
 using Tavu.Offers;
 using Tavu.Rewards.Interface;
+using Tavu.StateControls.Toggle;
 
 namespace Tavu.Purchasing.Display.Buttons;
 
@@ -11,6 +12,8 @@ public abstract class AVCOfferExchangeButton : VCOfferExchangeDisplay
     [Authored] public Button? Button;
     /// <summary>Takes its place while the offer costs nothing.</summary>
     [Authored] public Button? Free;
+    /// <summary>On once the player has what is sold only once.</summary>
+    [Authored] private AToggleableBehaviour? ClaimedToggle;
 
     private Button? _usedButton;
 
@@ -106,6 +109,8 @@ public abstract class AVCOfferExchangeButton : VCOfferExchangeDisplay
     {
         if (_usedButton.Exists())
             _usedButton.Interactable = OfferDefinition != null || OfferInstance is { IsClaimed: false };
+        if (ClaimedToggle.Exists())
+            ClaimedToggle.State = OfferInstance is { IsClaimed: true };
     }
 }
 

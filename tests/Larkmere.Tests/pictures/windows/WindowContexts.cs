@@ -36,8 +36,9 @@ internal static class WindowContexts
         ["WindowBuyCurrency"] = () => [("", Assets.Load<OrbitanneOfferGenerator>("OffersForGems")!.VirtualCurrencyOffers[0])],
         ["WindowTestCounter"] = () => [("", new Shop.Goods(Assets.Load<Shop.IAPOfferGenerator>("OffersForMoney")!.RealCurrencyOffers[0].RewardDefinition, null))],
         ["WindowSingleOffer"] = () => [("-gold", new[] { Assets.Load<OrbitanneOfferGenerator>("OffersForGems")!.VirtualCurrencyOffers[0] }), ("-gems", new[] { Assets.Load<Shop.IAPOfferGenerator>("OffersForMoney")!.RealCurrencyOffers[0] })],
-        // It has nothing to show before the page of the shop exists.
-        ["WindowShop"] = () => [],
+        ["WindowShop"] = () => [("", Assets.Load<CurrencyDefinitionInt>("CurrencyGems")!)],
+        ["WindowBuyDeal"] = () => AGame.Service<Shop.DailyDealsManager>().CurrentCurrencyOffers.Select(deal => ("-" + deal.OfferID, (object)deal)),
+        ["WindowChestContent"] = () => Assets.Load<OrbitanneOfferGenerator>("OffersForChests")!.VirtualCurrencyOffers.Select(offer => ("-" + offer.OfferID, (object)offer.RewardDefinition!)),
         ["WindowTask"] = () => Named(All<DailyTaskDefinition>().Where(task => task.TotalAvailableStarts > 0).DistinctBy(task => task.TotalAvailableStarts + task.TargetScore)),
         ["WindowItemEquip"] = () => [("-card", Card("CardBowman", isOwned: true)), ("-hero", Card("CardRowan", isOwned: true)), ("-locked", Card("CardKelda", isOwned: false))],
         ["WindowCurrencyInfo"] = () => [("", new CurrencyInfoContext(Assets.Load<CurrencyDefinitionInt>("MaterialKnightrider")!, 12))],

@@ -24,7 +24,7 @@ public abstract class AShopDealsOfferGenerator : AOfferGenerator
             packs = remotePacks;
     }
 
-    private protected static WeightedRandomBag<T> BagOfPacks<T>(List<T> packs) where T : AShopDealsPack =>
+    private protected static WeightedRandomBag<T> BagOf<T>(List<T> packs) where T : AShopDealsPack =>
         new(packs, pack => pack.CalculateWeight(), pack => pack.Offers.Count > 0 && pack.CheckAvailability());
 }
 
@@ -38,12 +38,15 @@ public class CurrencyDealsOfferGenerator : AShopDealsOfferGenerator, IVirtualCur
     public override List<AShopDealsPack> Packs => [.. packs];
     public virtual List<AVirtualCurrencyOfferDefinition> VirtualCurrencyOffers => [];
 
+    /// <summary>The packs that are on offer now, by their weights.</summary>
+    public WeightedRandomBag<CurrencyDealsPack> BagOfPacks() => BagOf(packs);
+
     public virtual IVirtualCurrencyOfferDefinition? GetVirtualCurrencyOffer(string offerID) => null;
 
     /// <summary>A deal with its price; gold comes before gems. Null when nothing is on offer.</summary>
     public IVirtualCurrencyOfferDefinition? GetRandomCurrencyOffer(ABaseCurrencyDefinition gems, ABaseCurrencyDefinition coins)
     {
-        for (var bag = BagOfPacks(packs); bag.Count > 0;)
+        for (var bag = BagOfPacks(); bag.Count > 0;)
         {
             var deals = new WeightedRandomBag<CurrencyDealDefinition>(bag.GetRandomAndRemove()?.CurrencyDealDefinitions ?? [], deal => deal.CalculateWeight(),
                 deal => deal.CheckAvailability() && (deal.HasCoinPrice || deal.HasGemPrice));
@@ -74,10 +77,13 @@ public class FreeDealsOfferGenerator : AShopDealsOfferGenerator
     public List<FreeDealsPack> FreePacks => packs;
     public override List<AShopDealsPack> Packs => [.. packs];
 
+    /// <inheritdoc cref="CurrencyDealsOfferGenerator.BagOfPacks"/>
+    public WeightedRandomBag<FreeDealsPack> BagOfPacks() => BagOf(packs);
+
     /// <summary>Null when the drawn pack has nothing on offer.</summary>
     public IOfferDefinition? GetRandomAvailableFreePack()
     {
-        if (BagOfPacks(packs).GetRandom() is { } pack)
+        if (BagOfPacks().GetRandom() is { } pack)
             return new WeightedRandomBag<FreeDealDefinition>(pack.FreeDealDefinitions, deal => deal.CalculateWeight(), deal => deal.CheckAvailability()).GetRandomAndRemove();
         Debug.LogError("No Daily Deal Pack resolved for Free offer!", this);
         return null;

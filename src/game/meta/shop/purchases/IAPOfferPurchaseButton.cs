@@ -1,6 +1,7 @@
 using Engine.Ui;
 using Tavu.Offers;
 using Tavu.Purchasing.Display.Buttons;
+using Tavu.Rewards;
 using Tavu.View.Behaviour;
 
 namespace Shop;
@@ -10,11 +11,14 @@ public class IAPOfferPurchaseButton : AViewBehaviour, IOfferConsumer
 {
     /// <summary>The one beside it if left empty.</summary>
     [Authored] private Button? Button;
+    /// <summary>What is sold, for buttons that always sell the same.</summary>
+    [Authored] private ARewardDefinitionDisplayController? Reward;
+    [Authored] private Image? Picture;
 
     public event EventHandler<OfferConsumedArgs>? OnOfferConsumedEvent;
 
     /// <summary>Names the offer that is sold.</summary>
-    public string PurchaseID { get; private set; } = "";
+    [Authored] public string PurchaseID { get; private set; } = "";
 
     public void SetPurchaseID(string offerID) => PurchaseID = offerID;
 
@@ -22,6 +26,15 @@ public class IAPOfferPurchaseButton : AViewBehaviour, IOfferConsumer
     {
         base.WhenCreated();
         (Button ?? Require<Button>()).Clicked.Add(Purchase);
+    }
+
+    protected override void OnShow()
+    {
+        base.OnShow();
+        if (!Reward.Exists() || AGame.Service<IOfferManager>().GetOffer(PurchaseID) is not IAPOfferDefinition offer)
+            return;
+        Reward.SetRewardDefinition(offer.RewardDefinition);
+        Picture.OrNull()?.Sprite = offer.OfferSprite;
     }
 
     /// <summary>Offers that no generator lists are sold in their own way.</summary>

@@ -29,6 +29,15 @@ public sealed class ShopViewController : ParentViewBehaviour
     {
         base.WhenCreated();
         _defaultParent = (RectTransform)Transform.Parent!;
-        AGame.Service<ViewExtensions>().RegisterShopView(this);
+        AGame.AddOnServiceCallback<ViewExtensions>(Register);
     }
+
+    protected override void WhenDestroyed()
+    {
+        if (AGame.HasInstance)
+            AGame.RemoveOnServiceCallback<ViewExtensions>(Register);
+        base.WhenDestroyed();
+    }
+
+    private void Register(ViewExtensions view) => view.RegisterShopView(this);
 }

@@ -40,11 +40,7 @@ public sealed class ZNConfirmExchangeChestButton : AZNConfirmOfferExchangeButton
         var offer = OfferDefinition as OrbitanneVCOfferDefinition;
         DefName.OrNull()?.Value = chest.ChestNameLocalized;
         DefIcon.OrNull()?.Sprite = offer?.OfferSprite ?? chest.ChestSpriteClosed;
-        DefDescription.OrNull()?.Value = Localization.Fill(Localization.Translate(string.IsNullOrEmpty(offer?.DescriptionTerm) ? DescriptionTerm : offer.DescriptionTerm), new Dictionary<string, string>
-        {
-            ["PARAM1"] = $"{chest.LocalizationItemCount}",
-            ["PARAM2"] = string.Join(", ", chest.LocalizationRarities.Select(rarity => rarity.RichColorNameLocalized)),
-        });
+        DefDescription.OrNull()?.Value = chest.Describe(string.IsNullOrEmpty(offer?.DescriptionTerm) ? DescriptionTerm : offer.DescriptionTerm);
     }
 }
 

@@ -1,5 +1,8 @@
+using ChestRewards;
 using Engine.Ui;
 using ItemRewards;
+using Offers;
+using Shop;
 using Tavu.Currency;
 using Tavu.Offers;
 using Tavu.Purchasing.Display.Buttons;
@@ -14,12 +17,16 @@ public class ZNOpenVCOfferExchangeButton : AVCOfferExchangeButton
 {
     /// <summary>Gets the offer, and sells it.</summary>
     [Authored] private WindowDefinition? ClaimWindowDefinition;
+    /// <summary>Takes that of the offer.</summary>
+    [Authored] private Image? Picture;
 
     /// <summary>What is inside is drawn only when it is bought.</summary>
     public override void UpdateOffer()
     {
         CreateAndShowInstance = false;
         base.UpdateOffer();
+        if (Picture.Exists() && OfferDefinition is OrbitanneVCOfferDefinition { OfferSprite: { } sprite })
+            Picture.Sprite = sprite;
     }
 
     protected override bool CanBeFullyClaimed(IRewardInstance rewardInstance)
@@ -55,6 +62,15 @@ public class ZNOpenChestExchangeButton : ZNOpenVCOfferExchangeButton
     /// <summary>Gets what the chest may give.</summary>
     [Authored] private WindowDefinition? InfoWindowDefinition;
     [Authored] private Button? infoButton;
+    /// <summary>Tells of its cards: their number is "{[PARAM1]}", their rarities are "{[PARAM2]}".</summary>
+    [Authored] private Text? Content;
+    [Authored, Term] private string ContentTerm = "";
+
+    public override void UpdateOffer()
+    {
+        base.UpdateOffer();
+        Content.OrNull()?.Value = (OfferDefinition?.RewardDefinition as ChestRewardDefinition)?.ChestDefinition?.Describe(ContentTerm) ?? "";
+    }
 
     public void DisplayInfo()
     {
