@@ -2,6 +2,7 @@ using Analytics;
 using Analytics.AnalyticsEvent;
 using InventorySystem;
 using Shop;
+using Tavu.Adverts;
 using Tavu.Currency;
 using Tavu.Offers;
 using Tavu.View.Window;
@@ -9,7 +10,7 @@ using Tavu.View.Window;
 namespace ItemRewards;
 
 /// <summary>Pays any offer, and shows it.</summary>
-public sealed class GlobalRewardResolver : APurchaseRewardResolver
+public class GlobalRewardResolver : APurchaseRewardResolver
 {
     [Authored] private bool OpenClaimWindow = true;
     /// <summary>Gets the claimed reward.</summary>
@@ -38,6 +39,8 @@ public sealed class GlobalRewardResolver : APurchaseRewardResolver
             Debug.LogError($"[{GetType().Name}] Unable to Apply reward for '{product.ProductID}' - not fully claimable");
             return false;
         }
+        if (offer is IAPOfferDefinition { RemoveAds: true } && AGame.TryGetService(out IAds? ads))
+            ads.HasRemoveAds = true;
         VevIvaz.Tell(new EventPurchaseCompleted(product.ProductID, PurchaseType.IAP, new CurrencyAmountInt(), reward));
         if (ClaimWindowDefinition.Exists())
             windows?.OpenWindowOnRoot(ClaimWindowDefinition, reward);

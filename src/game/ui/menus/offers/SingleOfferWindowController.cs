@@ -1,13 +1,8 @@
-using Engine.Rendering;
 using Engine.Ui;
-using Offers;
 using Shop;
 using Tavu.Currency;
 using Tavu.Offers;
-using Tavu.Offers.Definitions;
 using Tavu.Purchasing.Display.Buttons;
-using Tavu.Rewards.CurrencyRewards;
-using Tavu.Rewards;
 using UI.Menu;
 
 namespace SingleOffer;
@@ -31,7 +26,7 @@ public sealed class SingleOfferWindowController : WindowControllerExtended
         var offers = context as IReadOnlyList<IOfferDefinition> ?? [];
         var forMoney = offers.OfType<IAPOfferDefinition>().FirstOrDefault();
         var forCurrency = forMoney == null ? offers.OfType<IVirtualCurrencyOfferDefinition>().FirstOrDefault() : null;
-        if (((AOfferDefinition?)forMoney ?? forCurrency as AOfferDefinition) is not { } offer || FindCurrency(offer) is not { } gain)
+        if (((IOfferDefinition?)forMoney ?? forCurrency) is not { } offer || offer.GetGivenCurrency() is not { } gain)
             throw new ArgumentException($"[{GetType().Name}] Unable to display currency due to unexpected context", nameof(context));
 
         CurrencyPurchaseButton.SceneObject.SetActive(forMoney != null);
@@ -45,7 +40,7 @@ public sealed class SingleOfferWindowController : WindowControllerExtended
             CurrenciesInOverlay.Insert(0, forCurrency.GetPrice().CurrencyDefinition!);
         }
         Title.Value = MissingTerms.TryGetValue(gain.CurrencyDefinition!, out var term) ? term : gain.CurrencyDefinition!.CurrencyTitle;
-        Picture.Sprite = forMoney?.OfferSprite ?? (forCurrency as OrbitanneVCOfferDefinition)?.OfferSprite ?? gain.CurrencyDefinition!.GetSprite(PictureOfCurrency);
+        Picture.Sprite = offer.GetPicture(PictureOfCurrency);
         Gain.SetAmount(gain);
     }
 
@@ -57,7 +52,4 @@ public sealed class SingleOfferWindowController : WindowControllerExtended
     }
 
     private void OnOfferConsumed(object? sender, OfferConsumedArgs args) => CloseWindow();
-
-    private static ICurrencyAmount? FindCurrency(IOfferDefinition offer) =>
-        offer.RewardDefinition.RewardDefinitionType<ACurrencyRewardDefinition>(1).FirstOrDefault()?.CompareCurrencyAmount;
 }
