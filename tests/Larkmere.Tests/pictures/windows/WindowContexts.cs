@@ -39,6 +39,7 @@ internal static class WindowContexts
         ["WindowShop"] = () => [("", Assets.Load<CurrencyDefinitionInt>("CurrencyGems")!)],
         ["WindowBuyDeal"] = () => AGame.Service<Shop.DailyDealsManager>().CurrentCurrencyOffers.Select(deal => ("-" + deal.OfferID, (object)deal)),
         ["WindowChestContent"] = () => Assets.Load<OrbitanneOfferGenerator>("OffersForChests")!.VirtualCurrencyOffers.Select(offer => ("-" + offer.OfferID, (object)offer.RewardDefinition!)),
+        ["WindowSpecialOffer"] = () => [("", Assets.Load<Shop.SpecialOffersConfig>("SpecialOffers")!.SpecialOffersGenerators[2].CreateSpecialOfferPack()!)],
         ["WindowTask"] = () => Named(All<DailyTaskDefinition>().Where(task => task.TotalAvailableStarts > 0).DistinctBy(task => task.TotalAvailableStarts + task.TargetScore)),
         ["WindowItemEquip"] = () => [("-card", Card("CardBowman", isOwned: true)), ("-hero", Card("CardRowan", isOwned: true)), ("-locked", Card("CardKelda", isOwned: false))],
         ["WindowCurrencyInfo"] = () => [("", new CurrencyInfoContext(Assets.Load<CurrencyDefinitionInt>("MaterialKnightrider")!, 12))],

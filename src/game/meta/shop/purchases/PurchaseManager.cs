@@ -24,20 +24,21 @@ public sealed class PurchaseManager : AServiceManager<PurchaseManager>
     public Signal<PurchasedProduct> Purchased { get; } = new();
 
     /// <param name="whenDone">True when the goods were handed over.</param>
-    public void Purchase(IOfferDefinition offer, Action<bool>? whenDone = null) =>
+    public bool Purchase(IOfferDefinition offer, Action<bool>? whenDone = null) =>
         Purchase(offer.OfferID, new Goods(offer.RewardDefinition, null), product => RewardResolver.ApplyReward(offer, product), whenDone);
 
-    /// <summary>One at a time: what is asked for while the counter is open was a second click.</summary>
+    /// <summary>One at a time: what is asked for while the counter is open was a second click. Then it answers false, and nobody hears of the end.</summary>
     /// <param name="grant">Hands the goods over. False when nothing was given: then nothing was bought.</param>
-    public void Purchase(string offerID, Goods goods, Func<PurchasedProduct, bool> grant, Action<bool>? whenDone = null)
+    public bool Purchase(string offerID, Goods goods, Func<PurchasedProduct, bool> grant, Action<bool>? whenDone = null)
     {
         if (_counter != null)
-            return;
+            return false;
         _counter = AGame.Service<WindowManager>().OpenWindowOnRoot(Counter, goods, answer =>
         {
             _counter = null;
             whenDone?.Invoke(answer.TryCastResult<bool>(out var isTaken) && isTaken && HandOver(new PurchasedProduct(offerID), grant));
         });
+        return _counter != null;
     }
 
     private bool HandOver(PurchasedProduct product, Func<PurchasedProduct, bool> grant)
