@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using System.Diagnostics;
 using System.Linq;
+using System.Net.Http;
 using System.Threading;
 
 namespace Engine.Hosting;
@@ -50,6 +51,9 @@ public abstract partial class SteppedHost : Host
 
     /// <summary>Sets the wall clock, which then advances with the frames. The zone stays as it was without one.</summary>
     public void SetNow(DateTime time, TimeZoneInfo? zone = null) => ClockModule.Current.SetNow(time, zone);
+
+    /// <summary>Has web requests go through this, as to a server of the test; before the first one.</summary>
+    public void CarryWebRequests(HttpMessageHandler carrier) => WebModule.Current.Carrier = carrier;
 
     /// <summary>An error or exception whose message holds the text is no failure of the test.</summary>
     public void Expect(string text) => _expected.Add(text);

@@ -1,4 +1,5 @@
 using Engine.Hosting;
+using Tavu.BugReport;
 using Tavu.TurnBasedGame.Map.Controls;
 using Tavu.Utils.Pools;
 using Tavu.View.Screen;
@@ -40,6 +41,12 @@ public sealed class VevIvaz : AGame
         SessionsCounterHandler.IncrementSessionsCounter();
         EventAggregator = new EventAggregator();
         RegisterService(EventAggregator);
+    }
+
+    protected override void WhenStarted()
+    {
+        base.WhenStarted();
+        RegisterService(GetOrAdd<TavuBugReportService>());
     }
 
     protected override void OnServiceRegistered(Type type, object service)

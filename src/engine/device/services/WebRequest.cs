@@ -30,6 +30,8 @@ public sealed class WebRequest : WaitCondition
     /// <summary>How much of the body has left, 0 to 1.</summary>
     public float UploadProgress => Done ? 1 : _body?.Progress ?? 0;
     public bool ConnectionError { get; private set; }
+    /// <summary>Why there is no answer; empty unless that is so.</summary>
+    public string Error { get; private set; } = "";
     /// <summary>The answer's status, such as 200; 0 without one.</summary>
     public int Status { get; private set; }
     public string Text => Encoding.UTF8.GetString(Bytes);
@@ -74,10 +76,15 @@ public sealed class WebRequest : WaitCondition
         if (_sending.IsCompletedSuccessfully)
             (Status, Bytes) = _sending.Result;
         else
-            ConnectionError = true;
-        // Looking at the error tells the runtime that somebody knows of it.
-        if (_sending.Exception?.GetBaseException() is { } error)
-            EngineLog.Write(LogKind.Warning, $"No answer from {_address.Host}: {error.Message}", stack: false);
+            Fail(_sending.Exception?.GetBaseException().Message ?? "It took too long");
         return Done = true;
+    }
+
+    /// <summary>Having looked at the error tells the runtime that somebody knows of it.</summary>
+    private void Fail(string error)
+    {
+        ConnectionError = true;
+        Error = error;
+        EngineLog.Write(LogKind.Warning, $"No answer from {_address.Host}: {error}", stack: false);
     }
 }

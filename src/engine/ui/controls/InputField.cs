@@ -39,7 +39,7 @@ public sealed class InputField : Control, IBeforeDrag, IDrag
 
     /// <summary>Shows what is written; the first text below when none is named.</summary>
     [Authored] public Text? Label { get; set; }
-    /// <summary>Enter begins a new line instead of ending the input.</summary>
+    /// <summary>Enter begins a new line instead of ending the input, and Escape keeps what is written.</summary>
     [Authored] public bool MultiLine { get; set; }
     [Authored] public int MaxLength { get; set; } = 10000;
     /// <summary>The press that begins the input selects everything, for values that are mostly written anew.</summary>
@@ -145,7 +145,8 @@ public sealed class InputField : Control, IBeforeDrag, IDrag
         {
             // It leaves the field, not the window around it too.
             InputModule.Current.Take(Key.Back);
-            _editor.SetValue(_before);
+            if (!MultiLine)
+                _editor.SetValue(_before);
             return true;
         }
         if (!Input.WasPressed(Key.Enter))

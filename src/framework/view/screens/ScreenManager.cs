@@ -34,6 +34,9 @@ public sealed partial class ScreenManager : AServiceManager<ScreenManager>, IHas
     /// <summary>Where the running change leads to.</summary>
     public string? NextScreenName { get; private set; }
 
+    /// <summary>What lies over all screens and windows and answers the back key in their place.</summary>
+    public IBackKeyHandler? BackKeyOwner { get; set; }
+
     /// <summary>At the start of every change.</summary>
     public Signal OnScreenWillChangeSignal { get; } = new();
 
@@ -97,6 +100,11 @@ public sealed partial class ScreenManager : AServiceManager<ScreenManager>, IHas
     {
         base.EachFrame();
         _isBackPressed |= Input.WasReleased(Key.Back);
+        if (_isBackPressed && BackKeyOwner.OrNull() is { } owner)
+        {
+            _isBackPressed = false;
+            owner.HandleBackKeyPress();
+        }
         var window = WindowManager.OrNull()?.WindowDetailInFocus;
         if (!_isBackPressed || window is { State: WindowDetail.WindowState.Opening })
             return;
