@@ -11,6 +11,9 @@ public sealed class TavuBugReportApi(TavuBugReport bugReport, string host, strin
 {
     private const string AdditionalDataSection = "AdditionalData";
 
+    /// <summary>Some answer with whole pages, which nobody would read in the form.</summary>
+    private const int LongestAnswer = 200;
+
     private bool _isBusy;
     private WebRequest? _webRequest;
 
@@ -42,7 +45,7 @@ public sealed class TavuBugReportApi(TavuBugReport bugReport, string host, strin
         if (_webRequest.ConnectionError)
             ErrorMessage = "Request Error: " + _webRequest.Error;
         else if (_webRequest.Status != 200)
-            ErrorMessage = "Server: " + ParseErrorResponse(_webRequest.Text, "Unknown response from server");
+            ErrorMessage = "Server: " + Shorten(ParseErrorResponse(_webRequest.Text, "Unknown response from server"));
         SetCompletionState(ErrorMessage.Length == 0);
     }
 
@@ -120,4 +123,6 @@ public sealed class TavuBugReportApi(TavuBugReport bugReport, string host, strin
         }
         return response.Contains("<html", StringComparison.OrdinalIgnoreCase) ? fallback : response;
     }
+
+    private static string Shorten(string answer) => answer.Length > LongestAnswer ? answer[..LongestAnswer] + "..." : answer;
 }

@@ -1,5 +1,7 @@
+using Engine.Rendering;
 using Engine.Ui;
 using Tavu.View;
+using Tavu.View.Notifications;
 
 namespace Tavu.BugReport;
 
@@ -7,9 +9,6 @@ namespace Tavu.BugReport;
 public sealed class TavuBugReportSheetController : Component
 {
     private const string EmailKey = "BugReportEmail";
-
-    /// <summary>A service may answer with whole pages.</summary>
-    private const int LongestReason = 160;
 
     [Authored] public InputField DescriptionField = null!;
     /// <summary>A form may do without.</summary>
@@ -28,6 +27,8 @@ public sealed class TavuBugReportSheetController : Component
     [Authored] public Color NotFilledBgColor = Color.White;
     [Authored, Term] private string SuccessTerm = "";
     [Authored, Term] private string FailureTerm = "";
+    /// <summary>Of the message that tells the same in the game.</summary>
+    [Authored] private Sprite Icon = null!;
 
     public TavuBugReportCompleteCallback? SubmitComplete { get; set; }
     public Action? CancelPressed { get; set; }
@@ -119,12 +120,15 @@ public sealed class TavuBugReportSheetController : Component
 
     private void OnBugReportComplete(bool didSucceed, string errorMessage)
     {
-        // The player has left the form, and may be writing the next report in another.
+        var resultTerm = didSucceed ? SuccessTerm : FailureTerm;
+        // A form that has closed, as it does after a success, tells nobody anything.
+        if (didSucceed || !this.Exists())
+            VevIvaz.Tell(new CustomLocalizedNotificationEvent(resultTerm, Icon));
         if (!this.Exists())
             return;
         if (didSucceed)
             ClearForm();
-        ShowResult(Localization.Translate(didSucceed ? SuccessTerm : FailureTerm), errorMessage);
+        ShowResult(Localization.Translate(resultTerm), errorMessage);
         SetSending(false);
         SubmitComplete?.Invoke(didSucceed, errorMessage);
     }
@@ -137,8 +141,7 @@ public sealed class TavuBugReportSheetController : Component
 
     private void ShowResult(string userMessage, string serverMessage)
     {
-        var reason = serverMessage.Length > LongestReason ? serverMessage[..LongestReason] + "..." : serverMessage;
-        ResultMessageText.Value = reason.Length > 0 ? $"{userMessage} (<b>{reason}</b>)" : userMessage;
+        ResultMessageText.Value = serverMessage.Length > 0 ? $"{userMessage} (<b>{serverMessage}</b>)" : userMessage;
         ShowResultLine(true);
     }
 

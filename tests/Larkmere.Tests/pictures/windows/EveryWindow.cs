@@ -3,6 +3,7 @@ using Engine.Tests;
 using Engine.Ui;
 using Levels;
 using Map.World;
+using Tavu.BugReport;
 using Tavu.TurnBasedGame.Flow;
 using Tavu.TurnBasedGame.Map;
 using Tavu.View.Screen;
@@ -23,6 +24,8 @@ public class EveryWindow : PictureFixture
         Assert.True(host.StepUntil(() => AGame.TryGetService<ScreenManager>(out var screens) && screens.ActiveScreen != null));
         host.StepSeconds(1);
         GoalWindows.Prepare(host);
+        // With it, the settings show all their rows.
+        CustomBugReportSettings.Instance!.Host = "127.0.0.1";
         LookAtAll(host, shape, window => !MatchWindowContexts.AreNeededBy(window), WindowContexts.Of);
     });
 

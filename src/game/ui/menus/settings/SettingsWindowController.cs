@@ -1,4 +1,5 @@
 using Engine.Ui;
+using Tavu.BugReport;
 using Tavu.StateControls.StateChange;
 using Tavu.View.Window;
 using Tavu.View.Window.Util;
@@ -23,6 +24,8 @@ public sealed class SettingsWindowController : WindowControllerExtended
     [Authored] private Button _creditsOpenButton = null!;
     [Authored] private Button _creditsCloseButton = null!;
     [Authored] private SceneObject _creditsParent = null!;
+    /// <summary>Gone while reports have no place to go.</summary>
+    [Authored] private SceneObject _reportRow = null!;
     [Authored] private LocalizedText? _title;
     [Authored, Term] private string _settingsTerm = "";
     [Authored, Term] private string _creditsTerm = "";
@@ -34,6 +37,7 @@ public sealed class SettingsWindowController : WindowControllerExtended
     {
         base.PrepareToOpenWindow(context);
         StatePresetBehaviour.ApplyState(context as string ?? MenuDisplayMode);
+        _reportRow.SetActive(CustomBugReportSettings.HasHost);
         CloseCredits();
     }
 
