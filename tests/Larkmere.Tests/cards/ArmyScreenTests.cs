@@ -52,7 +52,7 @@ public class ArmyScreenTests : StartedGameFixture
         VevIvaz.WindowManager.OpenWindowOnRoot(Assets.Load<WindowDefinition>("WindowItemEquip"), new EquipItemContext(card, true));
         Host.StepSeconds(1);
         for (var tap = 0; tap < 3; tap++)
-            Host.Click("WindowLayer/ItemEquip/Frame/Body/Improve");
+            Host.Click("Card/Actions/Improve");
         Host.StepSeconds(4);
         Assert.Equal((2, gold - coins.Value, steel - materials.Value), (card.Level, Owned(coins), Owned(materials)));
 

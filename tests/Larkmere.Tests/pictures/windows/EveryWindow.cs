@@ -26,7 +26,7 @@ public class EveryWindow : PictureFixture
         GoalWindows.Prepare(host);
         // With it, the settings show all their rows.
         CustomBugReportSettings.Instance!.Host = "127.0.0.1";
-        LookAtAll(host, shape, window => !MatchWindowContexts.AreNeededBy(window), WindowContexts.Of);
+        LookAtAll(host, shape, window => WindowContexts.Has(window) || !MatchWindowContexts.AreNeededBy(window), WindowContexts.Of);
     });
 
     [ScreenTheory]

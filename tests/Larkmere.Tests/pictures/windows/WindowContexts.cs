@@ -41,7 +41,10 @@ internal static class WindowContexts
         ["WindowChestContent"] = () => Assets.Load<OrbitanneOfferGenerator>("OffersForChests")!.VirtualCurrencyOffers.Select(offer => ("-" + offer.OfferID, (object)offer.RewardDefinition!)),
         ["WindowSpecialOffer"] = () => [("", Assets.Load<Shop.SpecialOffersConfig>("SpecialOffers")!.SpecialOffersGenerators[2].CreateSpecialOfferPack()!)],
         ["WindowTask"] = () => Named(All<DailyTaskDefinition>().Where(task => task.TotalAvailableStarts > 0).DistinctBy(task => task.TotalAvailableStarts + task.TargetScore)),
-        ["WindowItemEquip"] = () => [("-card", Card("CardBowman", isOwned: true)), ("-hero", Card("CardRowan", isOwned: true)), ("-locked", Card("CardKelda", isOwned: false))],
+        ["WindowItemEquip"] = () => [("-card", Card("CardBowman", isOwned: true)), ("-locked", Card("CardBowman", isOwned: false))],
+        ["WindowUnitDetail"] = () => [("-hero", Assets.Load<ItemDefinition>("CardRowan")!), ("-guest", Assets.Load<ItemDefinition>("CardKelda")!)],
+        ["WindowRankUp"] = () => [("", ((EquipItemContext)Card("CardBowman", isOwned: true)).Item)],
+        ["WindowEquipRarity"] = () => [("", Card("CardBowman", isOwned: true, grade: 2))],
         ["WindowCurrencyInfo"] = () => [("", new CurrencyInfoContext(Assets.Load<CurrencyDefinitionInt>("MaterialKnightrider")!, 12))],
         ["WindowTalent"] = () => [("", new UpgradeTalentContext(AGame.Service<TalentManager>().AllTalents[0]))],
         // These pay and leave the match; others look at them.
@@ -53,10 +56,12 @@ internal static class WindowContexts
     public static IEnumerable<(string Name, object? Context)> Of(WindowDefinition window) =>
         _contexts.TryGetValue(window.ID, out var contexts) ? contexts().Select(context => (context.Name, (object?)context.Context)) : [("", null)];
 
-    private static object Card(string card, bool isOwned)
+    public static bool Has(WindowDefinition window) => _contexts.ContainsKey(window.ID);
+
+    private static object Card(string card, bool isOwned, int grade = 0)
     {
         var definition = Assets.Load<UnitItemDefinition>(card)!;
-        return isOwned ? new EquipItemContext(new ItemInstance(definition, definition.GetLowestAvailableRarity(), 1, 0)) : new ItemPreview(definition);
+        return isOwned ? new EquipItemContext(new ItemInstance(definition, definition.GetLowestAvailableRarity(), 1, grade)) : new ItemPreview(definition);
     }
 
     private static ClaimRewardParams Claim(string ladder, int rung) => new(null, false, Assets.Load<StageRewardWorldDefinition>(ladder)!.Definitions[rung].Reward.CreateReward(),

@@ -3,15 +3,25 @@ using Engine.Ui;
 using Map.Rules;
 using Tavu.Currency;
 using Tavu.I2Utils.UniversalTranslation;
+using Tavu.Offers;
 using Tavu.TurnBasedGame.Research;
 using UI.LevelUI;
 using UI.Window;
 
 namespace UI.Menu.EquipView;
 
-/// <summary>What a unit is good for: one on the map, or one before it is trained. Answers true when the player wants to train it.</summary>
-public sealed class UnitDetailWindowController : WindowControllerExtended
+/// <summary>
+/// What a unit is good for: one on the map, or one before it is trained. Answers true when the player wants to train it.
+/// Outside matches it shows heroes, and cards that nobody need own.
+/// </summary>
+public sealed class UnitDetailWindowController : ACardWindow
 {
+    [Authored] private CardPresenter Card = null!;
+    [Authored] private CurrencyDefinitionInt currencyToShowInOverlay = null!;
+    /// <summary>Closes a card that is tapped beside.</summary>
+    [Authored] private SceneObject tapToClose = null!;
+    /// <summary>All that is shown in a match.</summary>
+    [Authored] private SceneObject Unit = null!;
     [Authored] private UnitUIView _view = null!;
     [Authored] private ClassicCombatSystem combatSystem = null!;
     /// <summary>Shows the unit as it looks on the map; its icon stands in where there is no model.</summary>
@@ -31,10 +41,15 @@ public sealed class UnitDetailWindowController : WindowControllerExtended
     [Authored, Term] private string trainTerm = "";
     [Authored, Term] private string notEnougCurrencyTerm = "";
 
-    /// <param name="context">A unit, or the offer to train one.</param>
+    /// <param name="context">A unit, the offer to train one, or a card.</param>
     public override void PrepareToOpenWindow(object? context)
     {
         base.PrepareToOpenWindow(context);
+        var isCard = Card.TryShow(context);
+        Card.SceneObject.SetActive(isCard);
+        Unit.SetActive(!isCard);
+        tapToClose.SetActive(isCard);
+        CurrenciesInOverlay = isCard ? [currencyToShowInOverlay] : [];
         switch (context)
         {
             case BaseHexUnit unit:
@@ -43,10 +58,16 @@ public sealed class UnitDetailWindowController : WindowControllerExtended
             case UseTechnologyPopupWindow.UseTechnologyParams { Preset: ABuildUnitTechnologyPreset { UnlockedUnitPreset: HexUnitPreset preset }, TargetPlayer: HexPlayer player } use:
                 ShowOffer(use, preset, player);
                 break;
-            default:
+            case var _ when !isCard:
                 CloseWindowImmediately();
                 break;
         }
+    }
+
+    public override void ShowWhereToGet(CurrencyAmountInt price)
+    {
+        if (!AGame.TryGetService(out IOfferManager? offers) || !offers.DisplayOffer([price]))
+            base.ShowWhereToGet(price);
     }
 
     private void ShowUnit(BaseHexUnit unit)

@@ -16,8 +16,6 @@ public sealed class EquipSlotDisplay : AViewBehaviour
     [Authored] private SceneObject Place = null!;
     /// <summary>It lies over the figure, and opens the card, too.</summary>
     [Authored] private Button FigureButton = null!;
-    /// <summary>An improvement can be paid now.</summary>
-    [Authored] private SceneObject Better = null!;
     [Authored] private Color PeopleColor = new(0.24f, 0.55f, 1);
 
     private SceneObject? _figure;
@@ -32,7 +30,6 @@ public sealed class EquipSlotDisplay : AViewBehaviour
     {
         itemDisplay.SceneObject.SetActive(false);
         slotIcon.SceneObject.SetActive(true);
-        Better.SetActive(false);
         FigureButton.SceneObject.SetActive(false);
         ShowFigure(null);
         OwnerColor.Put(Place, new Color(0.75f, 0.7f, 0.58f));
@@ -44,7 +41,6 @@ public sealed class EquipSlotDisplay : AViewBehaviour
         itemDisplay.SceneObject.SetActive(true);
         slotIcon.SceneObject.SetActive(false);
         itemDisplay.SetItem(item, false, false);
-        Better.SetActive(item.IsUpgradePurchaseAvailable() || item.IsEnchantPurchaseAvailable());
         FigureButton.SceneObject.SetActive(true);
         ShowFigure(item.Definition);
         OwnerColor.Put(Place, item.Rarity!.Color);

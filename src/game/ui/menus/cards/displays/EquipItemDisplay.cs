@@ -12,7 +12,7 @@ namespace UI.Menu.EquipView;
 /// <summary>Draws a card wherever cards appear, and plays what happens when it grows. What a template leaves out is not shown.</summary>
 public class EquipItemDisplay : ParentViewBehaviour
 {
-    private const float UpgradeSeconds = 0.33f, RaritySeconds = 0.66f, BreathSeconds = 0.5f;
+    private const float UpgradeSeconds = 0.33f, RaritySeconds = 0.66f, BreathSeconds = 0.5f, MomentSeconds = 1;
 
     [Authored] private UnitPortrait? itemImage;
     /// <summary>Takes the colour of the rarity.</summary>
@@ -32,8 +32,8 @@ public class EquipItemDisplay : ParentViewBehaviour
     [Authored] private bool ShowsHeroName;
     /// <summary>Of the clothes of the player's people.</summary>
     [Authored] private Color PeopleColor = new(0.24f, 0.55f, 1);
-    [Authored] private ParticleSystem? upgradeParticle;
-    [Authored] private ParticleSystem? rarityParticle;
+    /// <summary>Rays and sparks behind a card that has just become rarer.</summary>
+    [Authored] private SceneObject? Moment;
 
     public ItemInstance? ItemReference { get; private set; }
     public Button? Button => button;
@@ -131,7 +131,7 @@ public class EquipItemDisplay : ParentViewBehaviour
         number?.TweenShake(UpgradeSeconds, new Vector3(3, 3, 0), 20, 90, false, false);
         number?.TweenPunchScale(new Vector3(0.8f), UpgradeSeconds * 1.5f, 1, 0);
         yield return Wait.Seconds(UpgradeSeconds);
-        Burst(upgradeParticle, "ItemUpgrade");
+        SoundSystem.Play("ItemUpgrade");
         ShowLevel(level, maxLevel);
         DoingEffect = false;
     }
@@ -144,17 +144,12 @@ public class EquipItemDisplay : ParentViewBehaviour
         Transform.TweenShake(RaritySeconds, new Vector3(9, 9, 0), 24, 90, false, false);
         Transform.TweenPunchScale(new Vector3(0.12f), RaritySeconds * 1.6f, 1, 0);
         yield return Wait.Seconds(RaritySeconds);
-        Burst(rarityParticle, "ItemRarityUp");
+        SoundSystem.Play("ItemRarityUp");
         ShowRarity(rarity);
-        rarityText.OrNull()?.Transform.TweenPunchScale(new Vector3(0.8f), 0.4f, 1, 0);
-        yield return Wait.Seconds(0.34f);
+        Moment?.SetActive(true);
+        rarityText.OrNull()?.Transform.TweenPunchScale(new Vector3(0.8f), MomentSeconds, 1, 0);
+        yield return Wait.Seconds(MomentSeconds);
+        Moment?.SetActive(false);
         DoingEffect = false;
-    }
-
-    private static void Burst(ParticleSystem? particles, string sound)
-    {
-        particles.OrNull()?.Stop();
-        particles.OrNull()?.Play();
-        SoundSystem.Play(sound);
     }
 }

@@ -7,7 +7,7 @@ using Tavu.View.Behaviour;
 
 namespace UI.Menu.EquipView;
 
-/// <summary>A value of a card's unit, and what the next level or rarity would add.</summary>
+/// <summary>A value of a card's unit, and what the next level, grade or rarity would add.</summary>
 public sealed class ItemAttributeDisplay : ParentViewBehaviour
 {
     [Authored] private Image icon = null!;
@@ -21,7 +21,8 @@ public sealed class ItemAttributeDisplay : ParentViewBehaviour
     private int currentValue = 10000;
 
     /// <summary>Whether the value has risen since it was shown last.</summary>
-    public bool SetAttribute(in HexUnitLeveledStats baseStats, BasicUnitAttribute attribute, ItemInstance item, ItemRarityDefinition nextRarity, int nextLevel, bool upgrading)
+    /// <param name="next">The same card as it may become.</param>
+    public bool SetAttribute(in HexUnitLeveledStats baseStats, BasicUnitAttribute attribute, ItemInstance item, ItemInstance next, bool upgrading)
     {
         var type = attribute.AttributeTypeDefinition!;
         icon.Sprite = type.Icon;
@@ -29,10 +30,10 @@ public sealed class ItemAttributeDisplay : ParentViewBehaviour
         var previous = currentValue;
         // Rounded as in a match.
         currentValue = (int)MathF.Round(attribute.GetValue(item.Rarity, item.Grade, item.Level, baseStats));
-        var gain = (int)MathF.Round(attribute.GetValue(nextRarity, item.Grade, nextLevel, baseStats)) - currentValue;
+        var gain = (int)MathF.Round(attribute.GetValue(next.Rarity, next.Grade, next.Level, baseStats)) - currentValue;
         value.Value = $"{currentValue}";
         nextLevelAddition.Value = gain > 0 ? $"+{gain}" : "";
-        nextLevelAddition.Color = nextRarity == item.Rarity ? upgradeAddition : rarityAddition;
+        nextLevelAddition.Color = next.Rarity == item.Rarity && next.Grade == item.Grade ? upgradeAddition : rarityAddition;
         if (previous >= currentValue)
             return false;
         if (upgrading)

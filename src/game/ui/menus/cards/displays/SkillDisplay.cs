@@ -18,6 +18,11 @@ public sealed class UnitAbilityAttributeDisplay : AViewBehaviour
     /// <summary>Stands instead of the description.</summary>
     [Authored] private Text lockedText = null!;
     [Authored] private CanvasGroup Group = null!;
+    /// <summary>A tap explains the skill, also one that is still closed.</summary>
+    [Authored] private Button _button = null!;
+    [Authored] private AbilityBubble? DetailBubble;
+
+    private ABaseHexUnitAbilityPreset _ability = null!;
 
     public void SetSimple(ABaseHexUnitAbilityPreset ability) => Show(ability, null, Color.White);
 
@@ -33,14 +38,21 @@ public sealed class UnitAbilityAttributeDisplay : AViewBehaviour
         Show(ability.AbilityPreset!, needed, color);
     }
 
+    protected override void WhenCreated()
+    {
+        base.WhenCreated();
+        _button.Clicked.Add(() => DetailBubble.OrNull()?.Show(_ability, Transform.Position));
+    }
+
     private void Show(ABaseHexUnitAbilityPreset ability, string? needed, Color color)
     {
+        _ability = ability;
         icon.Sprite = ability.Icon;
         nameText.SetTranslation(ability.TitleTranslation);
         descText.SetTranslation(ability.DescTranslation);
         descText.SceneObject.SetActive(needed == null);
         lockedText.SceneObject.SetActive(needed != null);
-        (lockedText.Value, lockedText.Color) = (needed ?? "", color);
+        (lockedText.Value, lockedText.Color) = ($"<sprite name=\"IconLock\"> {needed}", color);
         Group.Alpha = needed == null ? 1 : Closed;
     }
 }

@@ -1,0 +1,137 @@
+using Engine.Audio;
+using Engine.Ui;
+using InventorySystem;
+using Tavu.Currency;
+using Tavu.View.Window;
+
+namespace UI.Menu.EquipView;
+
+/// <summary>What the player can do with the card.</summary>
+public sealed partial class CardPresenter
+{
+    private const string EquipSound = "SoldierMetalArmorRattle";
+
+    [Authored] private Button equipButton = null!;
+    [Authored] private Button unEquipButton = null!;
+    /// <summary>Stands there for the hero who leads the army.</summary>
+    [Authored] private SceneObject equippedButton = null!;
+    [Authored] private Button upgradeButton = null!;
+    [Authored] private SceneObject UpgradePrice = null!;
+    [Authored] private CurrencyDisplay upgradeCoinsCurrencyDisplay = null!;
+    [Authored] private CurrencyDisplay upgradeMaterialsCurrencyDisplay = null!;
+    /// <summary>For cards that the player does not own: where they are found.</summary>
+    [Authored] private SceneObject heroLockedText = null!;
+    [Authored] private LocalizedText lockedInfoLocalize = null!;
+    [Authored, Term] private string normalLockedInfo = "";
+    [Authored, Term] private string premiumLockedInfo = "";
+    /// <summary>Leads to the next star or rarity of a basic unit.</summary>
+    [Authored] private UnitRarityGradeUpButtonView unitRarityGradeUpView = null!;
+    [Authored] private WindowDefinition unitRarityGradeUpWindow = null!;
+    /// <summary>For a card that has all its stars.</summary>
+    [Authored] private WindowDefinition RarityUpWindow = null!;
+    /// <summary>Heroes become rarer with fragments and gold. The first tap shows what it brings, the second pays.</summary>
+    [Authored] private HeroRarityButton heroRarityUpButton = null!;
+    [Authored] private Button cancelRarityUpButton = null!;
+
+    private bool _asksForRarity;
+
+    protected override void WhenCreated()
+    {
+        base.WhenCreated();
+        equipButton.Clicked.Add(OnEquipClicked);
+        unEquipButton.Clicked.Add(() => Leave(new CloseEquipWindowUnEquipRequestContext(_currentItem)));
+        upgradeButton.Clicked.Add(OnUpgradeClicked);
+        unitRarityGradeUpView.Button.Clicked.Add(OnRankClicked);
+        heroRarityUpButton.Button.Clicked.Add(OnHeroRarityUpClicked);
+        cancelRarityUpButton.Clicked.Add(() => AskForRarity(false));
+    }
+
+    private void SetupButtons()
+    {
+        heroLockedText.SetActive(_isPreview);
+        lockedInfoLocalize.Term = Inventory.IsPremiumUnit(_currentItem.Definition!) ? premiumLockedInfo : normalLockedInfo;
+        var isEquipped = Inventory.IsItemEquipped(_currentItem);
+        equipButton.SceneObject.SetActive(!_isPreview && !isEquipped && !_asksForRarity);
+        unEquipButton.SceneObject.SetActive(isEquipped && !IsHero);
+        equippedButton.SetActive(isEquipped && IsHero && !_asksForRarity);
+        upgradeButton.SceneObject.SetActive(!_isPreview && !_asksForRarity);
+        SetupUpgrade();
+        unitRarityGradeUpView.Show(_currentItem, isPossible: !_isPreview && !IsHero && _currentItem.CanEnchant);
+        heroRarityUpButton.Show(_currentItem, isPossible: !_isPreview && IsHero && _currentItem.CanEnchantRarity);
+        cancelRarityUpButton.SceneObject.SetActive(_asksForRarity);
+    }
+
+    private void SetupUpgrade()
+    {
+        UpgradePrice.SetActive(_currentItem.CanUpgrade);
+        GetUpgradePrice(out var materials, out var coins);
+        upgradeCoinsCurrencyDisplay.SetAmount(coins);
+        upgradeMaterialsCurrencyDisplay.SetAmount(materials);
+        // Gold can be bought, materials cannot.
+        upgradeButton.Interactable = _currentItem.CanUpgrade && HasEnough(materials);
+    }
+
+    private void OnEquipClicked()
+    {
+        if (IsHero)
+            Inventory.SetItemEquipped(ItemSlotType.Hero, _currentItem);
+        Leave(IsHero ? null : new CloseEquipWindowEquipRequestContext(_currentItem));
+    }
+
+    private void Leave(object? answer)
+    {
+        SoundSystem.Play(EquipSound);
+        windowController.CloseWindow(answer);
+    }
+
+    private void OnUpgradeClicked()
+    {
+        GetUpgradePrice(out _, out var coins);
+        if (!HasEnough(coins))
+            windowController.ShowWhereToGet(coins);
+        else if (Inventory.TryUpgrade(_currentItem))
+            Celebrate(rarityUp: false);
+    }
+
+    private void OnRankClicked()
+    {
+        var (grade, rarity) = (_currentItem.Grade, _currentItem.Rarity);
+        if (_currentItem.IsMaxGrade)
+            AGame.Service<WindowManager>().OpenWindow(RarityUpWindow, windowController, new EquipItemContext(_currentItem), OnClosed);
+        else
+            AGame.Service<WindowManager>().OpenWindow(unitRarityGradeUpWindow, windowController, _currentItem, OnClosed);
+
+        void OnClosed(WindowReturnData answer)
+        {
+            if (_currentItem.Rarity != rarity)
+                Celebrate(rarityUp: true);
+            else if (_currentItem.Grade != grade)
+                Refresh();
+        }
+    }
+
+    private void OnHeroRarityUpClicked()
+    {
+        if (!_asksForRarity)
+            AskForRarity(true);
+        else if (Inventory.GetHeroPrice(_currentItem) is var price && !HasEnough(price))
+            windowController.ShowWhereToGet(price);
+        else if (Inventory.TryRaiseHero(_currentItem))
+        {
+            _asksForRarity = false;
+            Celebrate(rarityUp: true);
+        }
+    }
+
+    private void AskForRarity(bool asks)
+    {
+        _asksForRarity = asks;
+        heroRarityUpButton.Button.Deafen();
+        Refresh();
+    }
+
+    private void GetUpgradePrice(out CurrencyAmountInt materials, out CurrencyAmountInt coins) =>
+        _currentItem.Definition!.Type!.GetPriceForUpgrade(_currentItem.Level + 1, out materials, out coins);
+
+    private static bool HasEnough(CurrencyAmountInt amount) => AGame.Service<ICurrencyManager>().HasEnoughCurrency((ICurrencyAmount)amount);
+}
