@@ -52,7 +52,8 @@ public sealed partial class OrbitanneAnalyticsManager : BaseAnalyticsManager
 
     private void RegisterListeners()
     {
-        RegisterSignalListener(AGame.Service<IAds>().OnRewardedVideoResultSignal, OnRewardedVideoResult);
+        if (AGame.TryGetService(out IAds? ads))
+            RegisterSignalListener(ads.OnRewardedVideoResultSignal, OnRewardedVideoResult);
         RegisterInventory(SoftCurrency, UserPropInventoryCoins);
         RegisterInventory(PremiumCurrency, UserPropInventoryGems);
         RegisterInventory(EnergyCurrency, UserPropInventoryBread);

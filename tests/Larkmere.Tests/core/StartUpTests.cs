@@ -1,3 +1,6 @@
+using System.IO;
+using Newtonsoft.Json.Linq;
+using Tavu.Analytics;
 using Tavu.Consent;
 using Xunit;
 
@@ -51,6 +54,14 @@ public class StartUpTests : HostFixture
         Assert.Equal(screen, VevIvaz.ScreenManager.CurrentScreenID);
         Assert.Null(SceneManager.Find("Start"));
         Assert.Equal(60, Clock.TargetFrameRate);
+    }
+
+    [Fact]
+    public void Statistics_follow_a_new_player_from_the_loading_on()
+    {
+        Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager?.ActiveSceneController?.HasFocus == true));
+        var lines = File.ReadLines(Path.Combine(DataFolder, AnalyticsFile.FileName)).Select(JObject.Parse);
+        Assert.Equal(["new_user", "Loading_Started", "new_user", "Loading_Finished"], lines.Select(line => (string?)line["parameters"]!["stepEnd"] ?? (string)line["name"]!).Take(4));
     }
 
     [Fact]
