@@ -60,7 +60,8 @@ public abstract class AShopDealsManager<T> : AServiceManager<T> where T : class
 
     protected override void WhenDestroyed()
     {
-        AGame.RemoveOnServiceCallback<IOfferManager>(InitOffers);
+        if (AGame.HasInstance)
+            AGame.RemoveOnServiceCallback<IOfferManager>(InitOffers);
         periodTimerController.SignalOnTimerStateChange.RemoveListener(OnPeriodStateChange);
         base.WhenDestroyed();
     }

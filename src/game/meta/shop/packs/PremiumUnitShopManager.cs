@@ -66,7 +66,8 @@ public sealed class PremiumUnitShopManager : AServiceManager<PremiumUnitShopMana
 
     protected override void WhenDestroyed()
     {
-        AGame.RemoveOnServiceCallback<ITimerManager>(Initialize);
+        if (AGame.HasInstance)
+            AGame.RemoveOnServiceCallback<ITimerManager>(Initialize);
         timerListener.Dispose();
         base.WhenDestroyed();
     }

@@ -55,7 +55,8 @@ public sealed class TimedPacksManager : AServiceManager<TimedPacksManager>
 
     protected override void WhenDestroyed()
     {
-        AGame.RemoveOnServiceCallback<IOfferManager>(BeginPacks);
+        if (AGame.HasInstance)
+            AGame.RemoveOnServiceCallback<IOfferManager>(BeginPacks);
         base.WhenDestroyed();
     }
 
