@@ -50,7 +50,7 @@ public class FirstMatchTests : LevelFixture
             Do(step.StepName);
             Assert.True(Host.StepUntil(() => Lesson is { IsCurrentStepFinished: false } && Lesson.CurrentStep != step, 60));
         }
-        SceneManager.FindFirst<LevelUIController>()!.SkipInitialTutorial!.Clicked.Invoke();
+        SceneManager.FindFirst<HexTutorialController>()!._SkipTutorialsBtn!.Clicked.Invoke();
         SailHome();
         Assert.Null(Lesson);
     }

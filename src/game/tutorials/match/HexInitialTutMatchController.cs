@@ -47,7 +47,8 @@ public sealed partial class HexInitialTutMatchController : AServiceManager<HexIn
 
     private MapUIController? MapUI => _levelUIController.OrNull()?.MapUIController;
     private LevelObjectiveDisplay? ObjectiveDisplay => _levelUIController.OrNull()?.LevelObjectiveDisplay;
-    private Button? SkipButton => _levelUIController.OrNull()?.SkipInitialTutorial;
+    /// <summary>Its own place, since the lesson lies over the buttons of the match.</summary>
+    private static Button? SkipButton => SceneManager.FindFirst<HexTutorialController>()?._SkipTutorialsBtn;
     private GameWorld World => _cgsc.GameWorld;
 
     public void CameraFocusInitialUnit() => CameraFocus(_playerInitialUnit);

@@ -36,7 +36,6 @@ public sealed partial class LevelUIController : ScreenRootParentBehaviour
     [Authored] private HexInGameNotificationManager _inGameNotificationManager = null!;
     [Authored] private LevelObjectiveDisplay? _levelObjectiveDisplay;
     /// <summary>Leaves the scripted first match.</summary>
-    [Authored] private Button? _skipInitialTutorialButton;
     [Authored] private NewTurnPopupController _newTurnPopupController = null!;
     /// <summary>What floats over the map.</summary>
     [Authored] private MapUIController _mapUIController = null!;
@@ -51,7 +50,6 @@ public sealed partial class LevelUIController : ScreenRootParentBehaviour
 
     public Button SettingsButton => _settingsButton;
     public LevelObjectiveDisplay? LevelObjectiveDisplay => _levelObjectiveDisplay;
-    public Button? SkipInitialTutorial => _skipInitialTutorialButton;
     public MainUIController MainUI => _mainUI;
     public MapUIController MapUIController => _mapUIController;
     public RectTransform ScreenCanvasTransform => _screenCanvasTransform;
@@ -70,7 +68,6 @@ public sealed partial class LevelUIController : ScreenRootParentBehaviour
         _cellUIController.Initialize(_technologyInfoDictionary);
         _cellUIController.HideUI();
         _unitUIController.HideUI();
-        _skipInitialTutorialButton?.SceneObject.SetActive(false);
         AwaitFirstInput();
     }
 
