@@ -27,7 +27,7 @@ public static class Device
     /// <summary>The player's language and country, as in "en-US".</summary>
     public static string Language => HasWindow ? SystemLanguage.Name : "en-US";
 
-    public static bool IsOnline => !HasWindow || NetworkInterface.GetIsNetworkAvailable();
+    public static bool IsOnline => Host.Current is not SteppedHost { IsOffline: true } && (!HasWindow || NetworkInterface.GetIsNetworkAvailable());
 
     public static string Clipboard
     {

@@ -55,6 +55,9 @@ public abstract partial class SteppedHost : Host
     /// <summary>Has web requests go through this, as to a server of the test; before the first one.</summary>
     public void CarryWebRequests(HttpMessageHandler carrier) => WebModule.Current.Carrier = carrier;
 
+    /// <summary>The machine has lost its way to the network.</summary>
+    public bool IsOffline { get; set; }
+
     /// <summary>An error or exception whose message holds the text is no failure of the test.</summary>
     public void Expect(string text) => _expected.Add(text);
 

@@ -110,6 +110,8 @@ public sealed class PlayerManager : AServiceManager<PlayerManager>
 
     public int? GetSoftCurrencyBalance() => GetBalance(softCurrencyDef);
     public int? GetPremiumCurrencyBalance() => GetBalance(premiumCurrencyDef);
+    public CurrencyAmountInt GetSoftCurrencyStanding() => new(Gold, GetSoftCurrencyBalance() ?? 0);
+    public CurrencyAmountInt GetPremiumCurrencyStanding() => new(Gems, GetPremiumCurrencyBalance() ?? 0);
     public int GetTotalPlayerPower() => (int)(_TotalPlayerPower.OrNull()?.TotalValue ?? 0);
 
     private static int? GetBalance(CurrencyDefinitionInt currency) => AGame.Service<ICurrencyManager>().GetCurrencyPocket<int>(currency)?.Value;

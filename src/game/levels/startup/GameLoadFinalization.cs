@@ -1,6 +1,7 @@
 using Analytics;
 using Tavu.Analytics;
 using Tavu.Modules;
+using Tavu.Services;
 using Tavu.Utils.FrameRateSetting;
 using Tavu.View.Screen;
 
@@ -32,7 +33,10 @@ public sealed class GameLoadFinalization : Component, IHasLoadingCoroutine
             yield return screens.LoadingCoroutine();
         // The loader fills its bar meanwhile: the first screen comes out of that picture.
         yield return null;
-        OnLoadComplete(screens);
+        if (AGame.TryGetService(out GameBackendMigrationManager? migration))
+            migration.DisplayMigrationWindow();
+        else
+            OnLoadComplete(screens);
     }
 
     public float GetLoadingProgress() => AGame.Service<ScreenManager>().GetLoadingProgress();

@@ -5,6 +5,7 @@ using Offers;
 using Tavu.Currency;
 using Tavu.Offers.Definitions;
 using Tavu.Purchasing.Display;
+using Tavu.Services;
 using Tavu.TurnBasedGame.Map;
 using Tavu.TurnBasedGame.Research;
 using Tavu.View.Window;
@@ -25,6 +26,7 @@ internal static class WindowContexts
         ["WindowConfirm"] = () => Named(All<ConfirmationWindowSetup>()),
         ["WindowTechnology"] = () => Named(All<TechnologyPreset>().DistinctBy(technology => technology.GetType())),
         ["WindowSettings"] = () => [("-match", SettingsWindowController.LevelDisplayMode), ("-menu", SettingsWindowController.MenuDisplayMode)],
+        ["WindowMigration"] = () => [("-old", new MigrationWindowContext(IsNewUser: false, 90_000)), ("-new", new MigrationWindowContext(IsNewUser: true, 0))],
         ["WindowResume"] = () => [("", new ResumeProgressContext(null, IsWarning: false))],
         ["WindowSimpleInfo"] = () => [("", new SimpleInfoWindowParams("Currency/Energy", "Currency/Energy/Text"))],
         ["WindowWinLose"] = () => [("-won", true), ("-lost", false)],
