@@ -61,7 +61,7 @@ public sealed partial class OrbitanneAnalyticsManager
 
     /// <summary>The cards in it.</summary>
     private AnalyticsParameter ParamItemReward(IRewardInstance? reward) =>
-        Param("reward", reward.ExtractRewardInstanceType<ItemRewardInstance>() is { } cards ? CreateUnitsList(cards.Select(card => card.Item)) : Json<string>(null));
+        Param("reward", CreateUnitsList(reward.ExtractRewardInstanceType<ItemRewardInstance>()?.Select(card => card.Item)));
 
     private AnalyticsParameter ParamCurrencySpent(string name, ABaseCurrencyDefinition currency, ICurrencyAmount? amount) => Param(name, SpentOf(currency, amount));
 
@@ -74,7 +74,7 @@ public sealed partial class OrbitanneAnalyticsManager
 
     private static string CreateItemDescFromInstance(ItemInstance card) => $"{card.Definition!.AnalyticsID}:{card.Rarity!.CompareValue}:{card.Grade}:{card.Level}";
 
-    private static string CreateUnitsList(IEnumerable<ItemInstance?> cards) => Json(cards.OfType<ItemInstance>().Where(card => card.IsValid).Select(CreateItemDescFromInstance));
+    private static string CreateUnitsList(IEnumerable<ItemInstance?>? cards) => Json(cards?.OfType<ItemInstance>().Where(card => card.IsValid).Select(CreateItemDescFromInstance));
 
     private static string CreateTalentList(IEnumerable<TalentDefinition> talents) => Json(talents.Any() ? talents.Select(DescribeTalent) : null);
 
