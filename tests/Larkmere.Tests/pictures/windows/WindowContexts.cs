@@ -42,6 +42,7 @@ internal static class WindowContexts
         ["WindowBuyDeal"] = () => AGame.Service<Shop.DailyDealsManager>().CurrentCurrencyOffers.Select(deal => ("-" + deal.OfferID, (object)deal)),
         ["WindowChestContent"] = () => Assets.Load<OrbitanneOfferGenerator>("OffersForChests")!.VirtualCurrencyOffers.Select(offer => ("-" + offer.OfferID, (object)offer.RewardDefinition!)),
         ["WindowSpecialOffer"] = () => [("", Assets.Load<Shop.SpecialOffersConfig>("SpecialOffers")!.SpecialOffersGenerators[2].CreateSpecialOfferPack()!)],
+        ["WindowWisp"] = () => [("", AGame.Service<Shop.FloatingSpiritManager>().Reward.CreateReward())],
         ["WindowTask"] = () => Named(All<DailyTaskDefinition>().Where(task => task.TotalAvailableStarts > 0).DistinctBy(task => task.TotalAvailableStarts + task.TargetScore)),
         ["WindowItemEquip"] = () => [("-card", Card("CardBowman", isOwned: true)), ("-locked", Card("CardBowman", isOwned: false))],
         ["WindowUnitDetail"] = () => [("-hero", Assets.Load<ItemDefinition>("CardRowan")!), ("-guest", Assets.Load<ItemDefinition>("CardKelda")!)],

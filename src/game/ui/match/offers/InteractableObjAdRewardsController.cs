@@ -3,6 +3,7 @@ using Engine.Ui;
 using Shop;
 using Tavu.I2Utils.UniversalTranslation;
 using Tavu.StateControls.StateChange;
+using Tavu.StateControls.Toggle;
 using Tavu.View.Window.Events;
 using UI.Menu;
 
@@ -16,6 +17,8 @@ public sealed class InteractableObjAdRewardsController : IngameAdBonusWindowCont
     /// <summary>One of "CurrRew", "IngameRew", "ReplacingRew" and "LuckyWheel".</summary>
     [Authored] private AMultiStateBehaviour _rewDisplayStatePreset = null!;
     [Authored] private SingleLuckyWheelController _singleLuckyWheelController = null!;
+    /// <summary>On for a wheel.</summary>
+    [Authored] private AToggleableBehaviour _wheelFrame = null!;
     [Authored] private SingleLuckyWheelPoolRewards _luckyWheelRewardsPool = null!;
     /// <summary>Currencies from the wheel start there.</summary>
     [Authored] private Transform _currencyFlyInTransformPosition = null!;
@@ -61,6 +64,7 @@ public sealed class InteractableObjAdRewardsController : IngameAdBonusWindowCont
         _confirmQuestionText.Term = place.Preset.BonusAdPrompt;
         var finder = AGame.TryGetService(out AGameController? match) ? match.GameStateController.World.CurrentPlayer as ABasePlayer : null;
         _useLuckyWheel = finder != null && place.Preset.CanUseLuckyWheel && OfferConfigTable.Config is { UseLuckyWheel: true };
+        _wheelFrame.State = _useLuckyWheel;
         _currentDisplayValue = _value = 0;
         _selectedReward = _useLuckyWheel ? null : GetRandomRewardFromPool();
         if (_useLuckyWheel)
