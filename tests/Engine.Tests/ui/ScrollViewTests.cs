@@ -59,6 +59,19 @@ public sealed class ScrollViewTests : UiFixture
     }
 
     [Fact]
+    public void The_wheel_goes_on_down_the_page_over_a_row_that_scrolls_sideways()
+    {
+        var row = NewRect("Row", _view.Content, width: 200, height: 1000).SceneObject;
+        row.Add<Image>();
+        var sideways = row.Add<ScrollView>();
+        (sideways.Horizontal, sideways.Vertical, sideways.Content) = (true, false, NewRect("Wide", row.Transform, width: 900));
+        Host.Wheel(-1, Middle);
+        Host.StepSeconds(1);
+        Assert.Equal(1 - 120 / 600f, _view.NormalizedPosition.Y, 2);
+        Assert.Equal(0.5f, sideways.NormalizedPosition.X, 2);
+    }
+
+    [Fact]
     public void A_bar_tells_what_part_is_seen_and_goes_when_that_is_all()
     {
         var place = NewRect("Bar", _view.Transform);

@@ -70,6 +70,30 @@ public sealed class StripAndPageTests : UiFixture
     }
 
     [Fact]
+    public void Pages_that_are_seen_together_stand_from_the_edge_on_and_end_at_the_other()
+    {
+        var view = New<ScrollView>(width: 400, height: 300);
+        (view.Horizontal, view.Vertical) = (true, false);
+        view.Content = NewRect("Content", view.Transform);
+        var snap = view.Add<SnapScroll>();
+        (snap.Spacing, snap.FromEdge) = (20, true);
+        var pages = Enumerable.Range(0, 4).Select(i => NewRect("Page" + i, width: 150)).ToArray();
+        foreach (var page in pages)
+            snap.AddPage(page.SceneObject);
+        snap.UpdateLayout();
+        Assert.Equal(-125, Across(pages[0]), 2);
+        snap.GoTo(1);
+        Host.StepSeconds(0.5f);
+        Assert.Equal(-125, Across(pages[1]), 2);
+        snap.GoTo(3);
+        Host.StepSeconds(0.5f);
+        Assert.Equal(125, Across(pages[3]), 2);
+        Assert.Equal((2, 2), (snap.Page, snap.LastPage));
+
+        float Across(RectTransform page) => view.Transform.ToLocal(page.ToWorld(new Vector3(page.Rect.Center, 0))).X;
+    }
+
+    [Fact]
     public void A_pool_gives_the_same_object_again_and_tells_it()
     {
         var template = NewRect("Toast").Add<Toast>();

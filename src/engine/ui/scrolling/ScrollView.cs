@@ -80,6 +80,12 @@ public class ScrollView : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, I
 
     public void WhenWheelTurned(PointerEvent e)
     {
+        // Whoever scrolls down a page does not want to be stopped by a row that goes sideways.
+        if (!Vertical && e.Wheel.X == 0 && FindAround<IWheel>() is { } outer)
+        {
+            PointerCalls.Send<IWheel>(outer, e);
+            return;
+        }
         _velocity = default;
         _wheel += (Vertical ? new Vector2(0, -e.Wheel.Y) : new Vector2(e.Wheel.Y, 0)) * WheelStep;
         if (Horizontal)
@@ -174,13 +180,15 @@ public class ScrollView : Component, IBeforeDrag, IBeginDrag, IDrag, IEndDrag, I
         var way = Vector2.Abs(e.Position - e.PressPosition);
         if (way.X > way.Y ? Horizontal : Vertical)
             return false;
-        if (Transform.Parent == null || PointerCalls.FindUp<IDrag>(Transform.Parent.SceneObject) is not { } outer)
+        if (FindAround<IDrag>() is not { } outer)
             return false;
         e.DragTarget = outer;
         PointerCalls.Send<IBeforeDrag>(outer, e);
         PointerCalls.Send<IBeginDrag>(outer, e);
         return true;
     }
+
+    private SceneObject? FindAround<T>() where T : class => PointerCalls.FindUp<T>(Transform.Parent?.SceneObject);
 
     private float ShareOf(int axis)
     {

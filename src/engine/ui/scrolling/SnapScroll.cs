@@ -4,7 +4,7 @@ using Engine.Animation;
 
 namespace Engine.Ui;
 
-/// <summary>Pages side by side, of which one always comes to rest in the middle. They stand in the content of the scroll view beside it.</summary>
+/// <summary>Pages side by side, of which one always comes to rest in the middle, or at the left edge. They stand in the content of the scroll view beside it.</summary>
 [Requires(typeof(ScrollView))]
 public sealed class SnapScroll : Component, IBeforeDrag, IEndDrag
 {
@@ -15,8 +15,12 @@ public sealed class SnapScroll : Component, IBeforeDrag, IEndDrag
 
     public int Page { get; private set; }
     public int PageCount => _pages.Count;
+    /// <summary>The last one that can be the present one.</summary>
+    public int LastPage => !FromEdge ? Math.Max(0, _pages.Count - 1) : Step > 0 ? Maths.Ceil((Width - View.View.Rect.Width) / Step) : 0;
     /// <summary>Canvas units between two pages.</summary>
     [Authored] public float Spacing { get; set; }
+    /// <summary>Several pages are seen at a time; the present one stands at the left edge.</summary>
+    [Authored] public bool FromEdge { get; set; }
     [Authored] public BoundEvent<int> PageChanged { get; private set; } = new();
 
     /// <summary>Call <see cref="UpdateLayout"/> after the last one.</summary>
@@ -41,7 +45,7 @@ public sealed class SnapScroll : Component, IBeforeDrag, IEndDrag
     {
         if (_pages.Count == 0)
             return;
-        page = Math.Clamp(page, 0, _pages.Count - 1);
+        page = Math.Clamp(page, 0, LastPage);
         _motion?.Kill();
         View.Stop();
         _motion = Content.TweenAnchoredPositionX(PlaceOf(page), SnapSeconds).Eased(Ease.OutCubic).RealTime().On(this);
@@ -56,16 +60,16 @@ public sealed class SnapScroll : Component, IBeforeDrag, IEndDrag
     {
         _motion?.Kill();
         _pages.RemoveAll(static p => !p.Exists());
-        Page = Math.Clamp(Page, 0, Math.Max(0, _pages.Count - 1));
+        Page = Math.Clamp(Page, 0, LastPage);
         var content = Content;
         content.AnchorMin = content.AnchorMin with { X = 0 };
         content.AnchorMax = content.AnchorMax with { X = 0 };
         content.Pivot = content.Pivot with { X = 0 };
-        content.SetSize(0, View.View.Rect.Width + Math.Max(0, _pages.Count - 1) * Step);
+        content.SetSize(0, Width);
         for (var i = 0; i < _pages.Count; i++)
         {
             var rect = (RectTransform)_pages[i].Transform;
-            rect.PlaceInParent(0, (View.View.Rect.Width - rect.Rect.Width) / 2 + i * Step, rect.Rect.Width);
+            rect.PlaceInParent(0, (FromEdge ? 0 : (View.View.Rect.Width - rect.Rect.Width) / 2) + i * Step, rect.Rect.Width);
         }
         content.AnchoredPosition = content.AnchoredPosition with { X = PlaceOf(Page) };
     }
@@ -100,5 +104,6 @@ public sealed class SnapScroll : Component, IBeforeDrag, IEndDrag
         }
     }
 
-    private float PlaceOf(int page) => -page * Step;
+    private float Width => Math.Max(View.View.Rect.Width, FromEdge ? _pages.Count * Step - Spacing : View.View.Rect.Width + (_pages.Count - 1) * Step);
+    private float PlaceOf(int page) => -Math.Min(page * Step, Width - View.View.Rect.Width);
 }

@@ -11,6 +11,10 @@ public sealed class PremiumUnitsWindowController : WindowControllerExtended
     protected override void OnShow()
     {
         base.OnShow();
-        offersParent.Fill<PremiumUnitOfferDefinition, PremiumUnitItemDisplay>(AGame.Service<PremiumUnitShopManager>().GetAllAvailableUnits(), (guest, offer) => guest.SetOffer(offer));
+        var offers = AGame.Service<PremiumUnitShopManager>().GetAllAvailableUnits();
+        offersParent.Fill<PremiumUnitOfferDefinition, PremiumUnitItemDisplay>(offers, (guest, offer) => guest.SetOffer(offer));
+        // The player has just hired the last one.
+        if (offers.Count == 0)
+            CloseWindow();
     }
 }

@@ -48,6 +48,8 @@ public sealed class RewardAmounts : Component
 
     private IEnumerable<Part> GetParts(IRewardDefinition? reward) => reward switch
     {
+        // What may as well not come is no promise.
+        IRandomRewardDefinition { RandomMode: RandomMode.PercentChance or RandomMode.ZeroToOneChance } => [],
         ChestRewardDefinition { ChestDefinition: { } chest } => [Chest(chest)],
         CurrencyIntRewardDefinition exact => [Amount(exact.CurrencyDefinition, exact.Value)],
         RandomCurrencyIntRewardDefinition range => [Amount(range.CurrencyDefinition, range.GetMin()) with { Max = range.GetMax() }],
