@@ -1,3 +1,4 @@
+using Engine.Ui;
 using InventorySystem;
 using InventorySystem.ZN_Loot.Equipment;
 using Larkmere.Tests.Levels;
@@ -5,6 +6,8 @@ using Map.World;
 using Tavu.Currency;
 using Tavu.Rewards.CurrencyRewards;
 using Tavu.TurnBasedGame.Research;
+using Tavu.View.Window;
+using UI.Menu.EquipView;
 using Xunit;
 
 namespace Larkmere.Tests.Cards;
@@ -41,6 +44,28 @@ public sealed class InventoryTests : PlayedLevelFixture
         Match.World.GetOwnedUnits(1, units);
         var unit = ((BaseHexUnit)Assert.Single(units)).BaseData;
         Assert.Equal(("Unit/Swordsman", 39), (unit.TitleTerm, unit.MaxHitPoints));
+    }
+
+    [Fact]
+    public void A_unit_fights_with_the_values_that_its_card_tells()
+    {
+        Assert.True(Cards.TryGetEquipped(ItemSlotType.Warrior, out var card));
+        card.Enchant(2, 0);
+        card.EnchantRarity();
+        card.Level = 6;
+        card.Enchant(1, 0);
+        VevIvaz.WindowManager.OpenWindowOnRoot(Assets.Load<WindowDefinition>("WindowItemEquip"), new EquipItemContext(card));
+        Host.StepSeconds(1);
+        var told = Enumerable.Range(1, 6).Select(row => int.Parse(Host.Find($"Card/Stats/Stat{row}/Number")!.Require<Text>().Value)).ToList();
+
+        StartLevel("World01", 0);
+
+        List<ABaseUnit> units = [];
+        Match.World.GetOwnedUnits(1, units);
+        var unit = ((BaseHexUnit)Assert.Single(units)).HexData;
+        // The land adds to its defence.
+        Assert.Equal([unit.MaxHitPoints, unit.AttackFactor, unit.CounterAttack, unit.AttackRange, unit.BaseDefenceFactor, (int)unit.MaxMovementPoints], told);
+        Assert.Equal(29, told[0]); // 20 x (1.15 + 0.05) and half of 20 for five levels of ten
     }
 
     [Fact]

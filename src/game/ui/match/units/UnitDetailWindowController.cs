@@ -19,7 +19,7 @@ public sealed class UnitDetailWindowController : ACardWindow
     [Authored] private CardPresenter Card = null!;
     [Authored] private CurrencyDefinitionInt currencyToShowInOverlay = null!;
     /// <summary>Closes a card that is tapped beside.</summary>
-    [Authored] private SceneObject tapToClose = null!;
+    [Authored] private TapBesideCard tapToClose = null!;
     /// <summary>All that is shown in a match.</summary>
     [Authored] private SceneObject Unit = null!;
     [Authored] private UnitUIView _view = null!;
@@ -48,7 +48,7 @@ public sealed class UnitDetailWindowController : ACardWindow
         var isCard = Card.TryShow(context);
         Card.SceneObject.SetActive(isCard);
         Unit.SetActive(!isCard);
-        tapToClose.SetActive(isCard);
+        tapToClose.IsEnabled = isCard;
         CurrenciesInOverlay = isCard ? [currencyToShowInOverlay] : [];
         switch (context)
         {
