@@ -1,4 +1,6 @@
+using Analytics;
 using Shop;
+using Tavu.Services;
 using Tavu.View.Window;
 
 namespace UI.Menu;
@@ -48,4 +50,18 @@ public sealed class DailyRewardsPopup : AWindowPopupTask
     private bool _wasOpened;
 
     protected override bool TryOpenWindow() => !_wasOpened && AGame.Service<DailyRewardManager>().CanClaimReward && (_wasOpened = TryOpen(Window));
+}
+
+/// <summary>Asks a player who has just won to rate the game. Then a new run begins.</summary>
+public sealed class RatingRewardWindowPopup : AQueueableTask
+{
+    /// <summary>Nobody is asked in the first moments of a visit.</summary>
+    private const float SecondsSinceStart = 60;
+
+    [Authored] private RatingType _RatingType;
+
+    public override void Execute() => (TryOpenWindow() ? InterruptQueueSignal : TaskFinished).Dispatch();
+
+    private bool TryOpenWindow() => Clock.RealTime > SecondsSinceStart && LevelManager.WonLastPlayedLevelInSession && !SaveData.ApplicationData.RatedApp
+        && AGame.Service<RatingManager>() is var rating && rating.CanShowPlacement(_RatingType) && rating.ShowRatingWindow(_RatingType);
 }
