@@ -12,7 +12,7 @@ public class QuestTests : QuestFixture
     public void A_new_player_has_three_quests_of_the_day_and_none_of_them_is_marked()
     {
         Assert.Equal(["QuestMatchPlayedDaily", "QuestUnitTrainedDaily", "QuestUnitUpgradeDaily"], Quests(QuestTimeType.Daily));
-        Assert.Equal((6, 6, 3, 14), (Quests(QuestTimeType.Weekly).Length, Quests(QuestTimeType.Monthly).Length, Board.StandaloneCompleteActiveQuests.Count, Board.ActiveAchievements.Count));
+        Assert.Equal((6, 6, 3, 15), (Quests(QuestTimeType.Weekly).Length, Quests(QuestTimeType.Monthly).Length, Board.StandaloneCompleteActiveQuests.Count, Board.ActiveAchievements.Count));
         Assert.DoesNotContain(Board.ActiveQuests, quest => quest.State.IsNew);
         Assert.Equal(0, Notes("NotesGoals"));
     }
@@ -165,7 +165,7 @@ public class QuestTests : QuestFixture
         Host.Step(2);
         Return(TimeSpan.FromMinutes(1), expectedError: "not found");
         Assert.Equal(["QuestUnitTrainedDaily", "QuestUnitUpgradeDaily"], Quests(QuestTimeType.Daily));
-        Assert.Equal((1, 0, 14), (Find("QuestUnitUpgradeDaily").CurrentCount, Find("DeedMatchPlayed").CurrentCount, Board.ActiveAchievements.Count));
+        Assert.Equal((1, 0, 15), (Find("QuestUnitUpgradeDaily").CurrentCount, Find("DeedMatchPlayed").CurrentCount, Board.ActiveAchievements.Count));
     }
 
     private static int Notes(string holder) => Assets.Load<Tavu.Services.GlobalNotificationHolder>(holder)!.TotalNotificationsCount;

@@ -38,7 +38,7 @@ public abstract class AOfferDefinition : IOfferDefinition
         return isCreated;
     }
 
-    private protected virtual OfferInstance NewInstance(IRewardInstance? reward) => new(OfferID, reward);
+    protected virtual OfferInstance NewInstance(IRewardInstance? reward) => new(OfferID, reward);
 }
 
 public abstract class AVirtualCurrencyOfferDefinition : AOfferDefinition, IVirtualCurrencyOfferDefinition
@@ -71,5 +71,5 @@ public class VirtualCurrencyOfferDefinition : AVirtualCurrencyOfferDefinition
     public VirtualCurrencyOfferInstance CreateVCOfferInstance(bool noConditionalCheck = false) =>
         (VirtualCurrencyOfferInstance)NewInstance(RewardDefinition?.CreateReward(noConditionalCheck));
 
-    private protected override OfferInstance NewInstance(IRewardInstance? reward) => new VirtualCurrencyOfferInstance(OfferID, reward, Price);
+    protected override OfferInstance NewInstance(IRewardInstance? reward) => new VirtualCurrencyOfferInstance(OfferID, reward, Price);
 }

@@ -43,6 +43,7 @@ internal static class WindowContexts
         ["WindowChestContent"] = () => Assets.Load<OrbitanneOfferGenerator>("OffersForChests")!.VirtualCurrencyOffers.Select(offer => ("-" + offer.OfferID, (object)offer.RewardDefinition!)),
         ["WindowSpecialOffer"] = () => [("", Assets.Load<Shop.SpecialOffersConfig>("SpecialOffers")!.SpecialOffersGenerators[2].CreateSpecialOfferPack()!)],
         ["WindowWisp"] = () => [("", AGame.Service<Shop.FloatingSpiritManager>().Reward.CreateReward())],
+        ["WindowBuyTimedChest"] = TimedChestWindows.All,
         ["WindowTask"] = () => Named(All<DailyTaskDefinition>().Where(task => task.TotalAvailableStarts > 0).DistinctBy(task => task.TotalAvailableStarts + task.TargetScore)),
         ["WindowItemEquip"] = () => [("-card", Card("CardBowman", isOwned: true)), ("-locked", Card("CardBowman", isOwned: false))],
         ["WindowUnitDetail"] = () => [("-hero", Assets.Load<ItemDefinition>("CardRowan")!), ("-guest", Assets.Load<ItemDefinition>("CardKelda")!)],
@@ -50,7 +51,6 @@ internal static class WindowContexts
         ["WindowEquipRarity"] = () => [("", Card("CardBowman", isOwned: true, grade: 2))],
         ["WindowCurrencyInfo"] = () => [("", new CurrencyInfoContext(Assets.Load<CurrencyDefinitionInt>("MaterialKnightrider")!, 12))],
         ["WindowTalent"] = () => [("", new UpgradeTalentContext(AGame.Service<TalentManager>().AllTalents[0]))],
-        ["WindowRateGift"] = () => [("", Analytics.RatingType.Primary)],
         // These pay and leave the match; others look at them.
         ["WindowAfterLevel"] = () => [],
         ["WindowAfterEvent"] = () => [],

@@ -55,4 +55,13 @@ public abstract class AResultWindowController : WindowControllerExtended
     }
 
     protected abstract void ShowAndPay(EndGameContext endGame);
+
+    /// <summary>Whoever has won finds it on the isles.</summary>
+    protected static void BringChest(EndGameContext endGame)
+    {
+        if (endGame.LocalPlayerResult != WorldLevelResultType.Won)
+            return;
+        var chests = AGame.Service<TimedChestsManager>();
+        chests.EnqueueChestReward(chests.GetChestIDByCondition());
+    }
 }

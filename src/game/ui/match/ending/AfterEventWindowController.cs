@@ -22,6 +22,7 @@ public sealed class AfterEventWindowController : AResultWindowController
 
     protected override void ShowAndPay(EndGameContext endGame)
     {
+        BringChest(endGame);
         endGame.DirectIntCurrRewards = [];
         rewards.CleanDisplay();
         Earned.SetActive(false);

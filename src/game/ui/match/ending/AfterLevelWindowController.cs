@@ -59,6 +59,8 @@ public sealed class AfterLevelWindowController : AResultWindowController
         }
         if (isPaid)
             endGame.DirectIntCurrRewards = Claim();
+        if (endGame.WorldLevelIndex != EndGameContext.NoWorldLevel)
+            BringChest(endGame);
         ShowDoubled(false);
         DoubleDirectAfterMatchRewsBtn.SignalVideoWatched.AddListener(HandleDirectRewardsDoubling);
         if (endGame is { LocalPlayer: { } player, AllPlayers: { } players })

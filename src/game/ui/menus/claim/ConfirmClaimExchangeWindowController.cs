@@ -30,6 +30,10 @@ public sealed class ConfirmClaimExchangeWindowController : WindowControllerExten
             case IVirtualCurrencyOfferInstance instance:
                 ConfirmExchangeButton.SetOffer(instance, updateGraphic: true);
                 break;
+            case TimedChestContext chest:
+                ConfirmExchangeButton.SetOffer(chest.OfferDefinition, createAndShowInstance: false, updateGraphic: true);
+                ((ZnTimedChestButton)ConfirmExchangeButton).InitializeState(chest.Controller);
+                break;
             default:
                 throw new ArgumentException($"{GetType().Name} opens with an offer, not with {context ?? "nothing"}", nameof(context));
         }

@@ -1,11 +1,12 @@
 using Engine.Ui;
-using Tavu.Services;
 
 namespace UI.Menu;
 
 /// <summary>Asks for one to five stars. Five lead to the page of the game's store; the answer tells whether they did.</summary>
 public sealed class RateWindowController : WindowControllerExtended
 {
+    /// <summary>The page of the game where it is sold; none: nowhere yet.</summary>
+    [Authored] private string StoreAddress = "";
     [Authored] private Button sendRatingButton = null!;
     [Authored] private List<SceneObject> activeStars = [];
     [Authored] private List<SceneObject> inactiveStars = [];
@@ -43,7 +44,8 @@ public sealed class RateWindowController : WindowControllerExtended
         var isBest = _currentRating == activeStars.Count;
         if (isBest)
         {
-            AGame.Service<RatingManager>().OpenStorePage();
+            if (StoreAddress != "")
+                Engine.Device.OpenAddress(StoreAddress);
             SaveData.ApplicationData.RatedApp = true;
         }
         CloseWindow(isBest);

@@ -1,5 +1,6 @@
 using ChestRewards;
 using Engine.Ui;
+using Shop;
 using Tavu.Rewards;
 using Tavu.Rewards.Interface;
 
@@ -13,9 +14,14 @@ public sealed class ChestContentWindowController : WindowControllerExtended<IRew
 
     protected override void Prepare(IRewardDefinition reward)
     {
-        var chest = (reward as ChestRewardDefinition)?.ChestDefinition;
+        AChest? chest = reward switch
+        {
+            ChestRewardDefinition shop => shop.ChestDefinition,
+            TimedChestOfferDefinition won => won.ChestDefinition,
+            _ => null,
+        };
         Title.Value = chest?.ChestNameLocalized ?? "";
         Rows.CleanDisplay();
-        Rows.SetRewardDefinition(chest?.ChestDropDefinition ?? reward);
+        Rows.SetRewardDefinition((chest as ChestDefinition)?.ChestDropDefinition ?? (reward as TimedChestOfferDefinition)?.RewardDefinition ?? reward);
     }
 }

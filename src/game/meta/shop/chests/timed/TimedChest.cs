@@ -1,5 +1,4 @@
 using Engine.Rendering;
-using Newtonsoft.Json;
 using Tavu.Modules;
 using Tavu.Rewards.Interface;
 
@@ -10,26 +9,19 @@ public sealed class TimedChest : AChest
 {
     /// <summary>Open, with all that it holds.</summary>
     [Authored] public Sprite ChestSpriteFull = null!;
-    [Authored] public TieredRewardDefinition ChestDropDefinition = null!;
-    [Authored] public RemoteConfigValueUpdater RemoteDropDefinition = new();
+    [Authored] private IRewardDefinition FirstTier = null!;
+    [Authored] private int Tiers = 1;
+    /// <summary>What each tier adds to the one before, as a share.</summary>
+    [Authored] private float Growth;
+    [Authored] private RemoteConfigValueUpdater RemoteDropDefinition = new();
+
+    public TieredRewardDefinition ChestDropDefinition { get; private set; } = null!;
 
     public override void RemoteUpdate() => RemoteDropDefinition.ReplaceValue<TieredRewardDefinition>(drop => ChestDropDefinition = drop);
-}
 
-/// <summary>A reward for each tier.</summary>
-[JsonObject(MemberSerialization.OptIn)]
-public sealed class TieredRewardDefinition
-{
-    /// <summary>The last one holds for all further tiers.</summary>
-    [Authored, JsonProperty("TieredRews")] private List<TieredRewardItem> RewardDefinitions = [];
-
-    public IRewardDefinition GetRewardDefinition(string tierID)
+    protected override void WhenEnabled()
     {
-        if (RewardDefinitions.FindIndex(item => item.ID == tierID) is var index and >= 0)
-            return RewardDefinitions[index].Reward;
-        Debug.LogWarning($"[{this}] Tier {tierID} not found. Using max tier available");
-        return RewardDefinitions[^1].Reward;
+        base.WhenEnabled();
+        ChestDropDefinition = TieredRewardDefinition.Grow(FirstTier, Tiers, Growth);
     }
 }
-
-public readonly record struct TieredRewardItem([property: Authored, JsonProperty("Tier")] string ID, [property: Authored, JsonProperty("RewDef")] IRewardDefinition Reward);

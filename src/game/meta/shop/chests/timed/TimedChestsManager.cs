@@ -1,4 +1,5 @@
 using Tavu.Currency;
+using Tavu.Modules;
 using Tavu.Offers;
 using Tavu.Timer;
 using UI.Menu;
@@ -38,9 +39,13 @@ public sealed class TimedChestsManager : AServiceManager<TimedChestsManager>
     [Authored] private CurrencyDefinitionInt AdWatchedTimeChestsCurrencyDefinition = null!;
     /// <summary>Runs until midnight.</summary>
     [Authored] private BaseTimerController TimedChestTimer = null!;
+    [Authored] private RemoteConfigValueUpdater RemoteParameters = new();
 
     private readonly List<ChestSlotController> _controllers = [];
     private TimedChestOfferDefinition? _enqueuedChestsReward;
+
+    /// <summary>A chest has come, gone, or changed its state. That touches all slots: only one chest opens at a time.</summary>
+    public Signal SlotsChanged { get; } = new();
 
     public IReadOnlyList<ChestSlotController> Controllers => _controllers;
     public int ChestInSlotsCount => _controllers.Count(slot => !slot.IsEmpty);
@@ -110,6 +115,7 @@ public sealed class TimedChestsManager : AServiceManager<TimedChestsManager>
         free.ChestTimer.RemoveTimer();
         Saved.RegisterChestOffer(free.UniqueID, chest);
         free.HasNewChest = true;
+        SlotsChanged.Dispatch();
         return true;
     }
 
@@ -119,6 +125,7 @@ public sealed class TimedChestsManager : AServiceManager<TimedChestsManager>
         slot.ChestTimer.RemoveTimer();
         Saved.NumTimedChestsOpened++;
         Saved.UnRegisterChestOffer(slot.UniqueID);
+        SlotsChanged.Dispatch();
         VevIvaz.Tell(new Questboard.Events.EventQuestboardTimedChestOpened());
     }
 
@@ -130,11 +137,13 @@ public sealed class TimedChestsManager : AServiceManager<TimedChestsManager>
         Saved.NumTimedChestsStartedOpening++;
     }
 
-    /// <summary>The player has heard a song for it, which costs a ticket.</summary>
+    /// <summary>The player has heard a song for it, which costs a ticket. A closed chest begins to open.</summary>
     public void RemoveTimeFromChest(ChestSlotController slot)
     {
-        if (!AGame.Service<ICurrencyManager>().SpendCurrency(AdWatchedTimeChestsCurrencyDefinition, 1, DirtyFlag.OnEndOfFrame))
+        if (Tickets < 1)
             return;
+        AGame.Service<ICurrencyManager>().SpendCurrency(AdWatchedTimeChestsCurrencyDefinition, 1, DirtyFlag.OnEndOfFrame);
+        StartOpening(slot);
         if (IsOpenedBySong(slot))
             slot.ChestTimer.ExpireTimer(expireImmediately: true);
         else
@@ -145,14 +154,11 @@ public sealed class TimedChestsManager : AServiceManager<TimedChestsManager>
     public bool IsOpenedBySong(ChestSlotController slot) => slot.OfferDefinition is { } chest
         && (instantAdOpenChests.Contains(chest.OfferID) || VideoSkipSeconds >= (slot.IsRunning ? slot.ChestTimer.GetRemainingTime() : chest.UnlockTime));
 
-    /// <summary>What it costs to open it now. Null without a chest.</summary>
-    public CurrencyAmountInt? ComputePrice(ChestSlotController slot)
-    {
-        if (slot.OfferDefinition is not { } chest || !slot.IsRunning)
-            return slot.OfferDefinition?.Price;
-        var gems = Maths.Ceil(gemsPerHour / (float)SecondsInHour * (float)slot.ChestTimer.GetRemainingTime());
-        return new CurrencyAmountInt(chest.Price.CurrencyDefinition, Math.Max(gems, gemsPerHour));
-    }
+    /// <summary>What it costs to open it now: nothing once its time is over. Null without a chest.</summary>
+    public CurrencyAmountInt? ComputePrice(ChestSlotController slot) => slot.OfferDefinition?.Price is not { } price ? null
+        : slot.IsRunning ? new CurrencyAmountInt(price.CurrencyDefinition, Math.Max(gemsPerHour, (int)Math.Ceiling(gemsPerHour * slot.ChestTimer.GetRemainingTime() / SecondsInHour)))
+        : slot.IsReadyToClaim ? new CurrencyAmountInt(price.CurrencyDefinition, 0)
+        : price;
 
     /// <summary>The first chests open sooner, so that a new player sees soon what they are.</summary>
     public int TryToOverrideWithOnboardUnlockTime(int seconds) =>
@@ -162,9 +168,23 @@ public sealed class TimedChestsManager : AServiceManager<TimedChestsManager>
     /// <summary>Chests hold more, the more isles the player has reached.</summary>
     public string GetCurrentTier() => $"Tier{Math.Max(1, AGame.Service<WorldManager>().GetHighestReachedWorldNumber(WorldModeDiffType.Normal))}";
 
+    /// <summary>A price of nothing or less would be a present for ever.</summary>
+    public void LoadDataFromServer(TimedChestsParametersData data)
+    {
+        numOfTutorialChests = data.NumOfTutorialChests ?? numOfTutorialChests;
+        smallChestTutAmountOffset = data.SmallChestTutorialAmountOffset ?? smallChestTutAmountOffset;
+        mediumChestTutAmountOffset = data.MediumChestTutorialAmountOffset ?? mediumChestTutAmountOffset;
+        largeChestTutAmountOffset = data.LargeChestTutorialAmountOffset ?? largeChestTutAmountOffset;
+        gemsPerHour = data.GemsPerHour is > 0 and var gems ? gems : gemsPerHour;
+        videoSkipTimeAmount = data.VideoSkipTimeAmount is > 0 and var hours ? hours : videoSkipTimeAmount;
+        tutorialUnlockTimesOverrides = data.TutorialUnlockTimesOverrides ?? tutorialUnlockTimesOverrides;
+        instantAdOpenChests = data.InstantAdOpenChests ?? instantAdOpenChests;
+    }
+
     protected override void WhenCreated()
     {
         base.WhenCreated();
+        RemoteParameters.ReplaceValue<TimedChestsParametersData>(LoadDataFromServer);
         if (TimedChestTimer.IsRunning)
             return;
         (Saved.LargeSupplyDayCount, Saved.SmallSupplyGiven) = (0, false);

@@ -5,7 +5,6 @@ using Shop;
 using Tavu.Currency;
 using Tavu.StateControls.StateChange;
 using Tavu.Timer;
-using Tavu.Timer.View;
 using Tavu.View.Behaviour;
 using Tavu.View.Window;
 
@@ -16,13 +15,24 @@ public enum TimeChestState { NotRunning, Running, ReadyToClaim, InstantClaim }
 /// <summary>A place for a timed chest on the isles. Its timer tells whether the chest is closed, opens by itself, or waits to be emptied.</summary>
 public sealed class ChestSlotController : ParentViewBehaviour
 {
-    /// <summary>Together they are the name of its timer and of its chest in the saved game.</summary>
+    private const string Empty = "Empty";
+
+    /// <summary>With the position, it names the timer of the slot and its chest in the saved game.</summary>
     [Authored] private string Prefix = "";
     /// <summary>The first free slot gets the next chest.</summary>
     [Authored] public int Position { get; private set; }
     [Authored] private BaseTimerController chestTimer = null!;
+    /// <summary>A <see cref="TimeChestState"/>, or "Empty".</summary>
+    [Authored] private AMultiStateBehaviour States = null!;
+    [Authored] private Text ChestWholeTime = null!;
+    [Authored] private CurrencyDisplay RibbonPrice = null!;
+    [Authored] private Image ClosedChest = null!;
+    [Authored] private Image OpenedChest = null!;
+    [Authored] private ClipPlayer ChestFlyin = null!;
+    [Authored] private Button OpenExchange = null!;
+    [Authored] private WindowDefinition ConfirmWindowDefinition = null!;
 
-    /// <summary>A chest has come since the slot was last seen.</summary>
+    /// <summary>A chest has come that the player has not seen yet.</summary>
     public bool HasNewChest { get; set; }
 
     /// <summary>The time of its chest is over.</summary>
@@ -46,11 +56,16 @@ public sealed class ChestSlotController : ParentViewBehaviour
         _ => Chests.IsAnyChestRunning ? TimeChestState.InstantClaim : TimeChestState.NotRunning,
     };
 
+    /// <summary>It falls with the time that is left.</summary>
+    public void ShowPrice() => RibbonPrice.SetAmount(Chests.ComputePrice(this));
+
     protected override void WhenCreated()
     {
         base.WhenCreated();
         Chests.RegisterController(this);
+        chestTimer.SignalOnTimerStateChange.AddListener(OnTimerChanged);
         chestTimer.SetTimerID(UniqueID);
+        OpenExchange.Clicked.Add(Open);
     }
 
     protected override void WhenDestroyed()
@@ -59,4 +74,62 @@ public sealed class ChestSlotController : ParentViewBehaviour
             chests.UnRegisterController(this);
         base.WhenDestroyed();
     }
+
+    protected override void OnShow()
+    {
+        base.OnShow();
+        Chests.SlotsChanged.AddListener(Draw);
+        VevIvaz.WindowManager.OnViewOcclusionChangeSignal.AddListener(OnCovered);
+        Draw();
+    }
+
+    protected override void OnHide()
+    {
+        if (AGame.TryGetService(out TimedChestsManager? chests))
+            chests.SlotsChanged.RemoveListener(Draw);
+        VevIvaz.WindowManager.OrNull()?.OnViewOcclusionChangeSignal.RemoveListener(OnCovered);
+        base.OnHide();
+    }
+
+    private void OnCovered(bool isCovered)
+    {
+        if (HasNewChest)
+            Draw();
+    }
+
+    private void OnTimerChanged(TimerState state)
+    {
+        if (state == TimerState.Expired)
+            ChestExpired.Dispatch();
+        Chests.SlotsChanged.Dispatch();
+    }
+
+    private void Draw()
+    {
+        // The player comes home behind the result of his match: the chest waits until he looks.
+        if (OfferDefinition is not { } chest || HasNewChest && VevIvaz.WindowManager.ViewOccluded)
+        {
+            States.ApplyState(Empty);
+            OpenExchange.Interactable = false;
+            return;
+        }
+        States.ApplyState(DetermineState());
+        OpenExchange.Interactable = true;
+        ClosedChest.Sprite = chest.ChestDefinition.ChestSpriteClosed;
+        OpenedChest.Sprite = chest.ChestDefinition.ChestSpriteFull;
+        ChestWholeTime.Value = DateTimeHelper.TimeToStringRelevantValues(Chests.TryToOverrideWithOnboardUnlockTime(chest.UnlockTime));
+        ShowPrice();
+        if (HasNewChest)
+            ChestFlyin.Play();
+        HasNewChest = false;
+    }
+
+    private void Open()
+    {
+        if (OfferDefinition is { } chest)
+            VevIvaz.WindowManager.OpenWindowOnRoot(ConfirmWindowDefinition, new TimedChestContext(this, chest));
+    }
 }
+
+/// <summary>What the window about a chest is opened with.</summary>
+public readonly record struct TimedChestContext(ChestSlotController Controller, TimedChestOfferDefinition OfferDefinition);
