@@ -17,6 +17,13 @@ public sealed class Bard : IAds
         return IsRewardedVideoReady;
     }
 
+    public bool IsOfferWallReady { get; set; }
+    public bool ShowOfferWallIfReady(string placementID) => IsOfferWallReady;
+
+    /// <summary>What the player has earned with offers; null while nobody knows.</summary>
+    public Promise<OfferWallCurrencyUpdate[]>? Credits { get; set; }
+    public Promise<OfferWallCurrencyUpdate[]>? GetOfferWallCurrencyUpdate() => Credits;
+
     public void UpdateRewardedVideoAvailability() => OnRewardedVideoAvailabilityChangeSignal.Dispatch(IsRewardedVideoReady);
 
     // He does nothing else.
@@ -24,7 +31,6 @@ public sealed class Bard : IAds
     public bool IsInterstitialReady => false;
     public bool IsPopupReady => false;
     public bool IsBannerReady => false;
-    public bool IsOfferWallReady => false;
     public bool IsRewardedVideoTurnedOff => false;
     public bool IsOfferWallTurnedOff => false;
     public bool IsOfferWallOpen => false;
@@ -44,8 +50,6 @@ public sealed class Bard : IAds
     public bool ShowPopupIfReady(string source) => false;
     public bool ShowBannerIfReady(BannerPosition position, BannerSize size) => false;
     public void HideBanner(BannerPosition position) { }
-    public bool ShowOfferWallIfReady(string placementID) => false;
-    public Promise<OfferWallCurrencyUpdate[]>? GetOfferWallCurrencyUpdate() => null;
     public List<AAdverts> GetAdverts() => [];
     public List<T> GetAdverts<T>() where T : AAdverts => [];
 }
