@@ -1,3 +1,4 @@
+using Engine.Rendering;
 using Questboard;
 using ChestRewards;
 using InventorySystem;
@@ -27,6 +28,7 @@ internal static class WindowContexts
         ["WindowTechnology"] = () => Named(All<TechnologyPreset>().DistinctBy(technology => technology.GetType())),
         ["WindowSettings"] = () => [("-match", SettingsWindowController.LevelDisplayMode), ("-menu", SettingsWindowController.MenuDisplayMode)],
         ["WindowMigration"] = () => [("-old", new MigrationWindowContext(IsNewUser: false, 90_000)), ("-new", new MigrationWindowContext(IsNewUser: true, 0))],
+        ["WindowCrossPromotion"] = () => [("", new CrossPromotionWindowContext([OtherGame("Heron Bay"), OtherGame("Gull Rock")], ""))],
         ["WindowResume"] = () => [("", new ResumeProgressContext(null, IsWarning: false))],
         ["WindowSimpleInfo"] = () => [("", new SimpleInfoWindowParams("Currency/Energy", "Currency/Energy/Text"))],
         ["WindowWinLose"] = () => [("-won", true), ("-lost", false)],
@@ -67,6 +69,9 @@ internal static class WindowContexts
         var definition = Assets.Load<UnitItemDefinition>(card)!;
         return isOwned ? new EquipItemContext(new ItemInstance(definition, definition.GetLowestAvailableRarity(), 1, grade)) : new ItemPreview(definition);
     }
+
+    private static CrossPromotionResourcesPackage OtherGame(string name) =>
+        new() { Name = name, AppPackage = name, AppIcon = Assets.Load<Sprite>("GameIcon"), MainPromoGraphic = Assets.Load<Sprite>("LoadingMorning") };
 
     private static ClaimRewardParams Claim(string ladder, int rung) => new(null, false, Assets.Load<StageRewardWorldDefinition>(ladder)!.Definitions[rung].Reward.CreateReward(),
         ClaimRewardParams.BonusClaimForAdType.doubleCurrencies, null);
