@@ -53,6 +53,7 @@ internal static class WindowContexts
         ["WindowEquipRarity"] = () => [("", Card("CardBowman", isOwned: true, grade: 2))],
         ["WindowCurrencyInfo"] = () => [("", new CurrencyInfoContext(Assets.Load<CurrencyDefinitionInt>("MaterialKnightrider")!, 12))],
         ["WindowTalent"] = () => [("", new UpgradeTalentContext(AGame.Service<TalentManager>().AllTalents[0]))],
+        ["WindowRateGift"] = () => [("", Analytics.RatingType.Primary)],
         // These pay and leave the match; others look at them.
         ["WindowAfterLevel"] = () => [],
         ["WindowAfterEvent"] = () => [],

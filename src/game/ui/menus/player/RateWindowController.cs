@@ -1,12 +1,11 @@
 using Engine.Ui;
+using Tavu.Services;
 
 namespace UI.Menu;
 
 /// <summary>Asks for one to five stars. Five lead to the page of the game's store; the answer tells whether they did.</summary>
 public sealed class RateWindowController : WindowControllerExtended
 {
-    /// <summary>The page of the game where it is sold; none: nowhere yet.</summary>
-    [Authored] private string StoreAddress = "";
     [Authored] private Button sendRatingButton = null!;
     [Authored] private List<SceneObject> activeStars = [];
     [Authored] private List<SceneObject> inactiveStars = [];
@@ -44,8 +43,7 @@ public sealed class RateWindowController : WindowControllerExtended
         var isBest = _currentRating == activeStars.Count;
         if (isBest)
         {
-            if (StoreAddress != "")
-                Engine.Device.OpenAddress(StoreAddress);
+            AGame.Service<RatingManager>().OpenStorePage();
             SaveData.ApplicationData.RatedApp = true;
         }
         CloseWindow(isBest);

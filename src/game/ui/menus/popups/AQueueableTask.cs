@@ -24,8 +24,12 @@ public abstract class AWindowPopupTask(int priority = 0) : AQueueableTask(priori
             TaskFinished.Dispatch();
     }
 
-    /// <summary>Whoever opens one hands its closing to <see cref="OnWindowClosing"/> and answers true.</summary>
+    /// <summary>Whoever opens one does so with <see cref="TryOpen"/>, or hands its answer to <see cref="OnWindowClosed"/>.</summary>
     protected abstract bool TryOpenWindow();
 
-    protected virtual void OnWindowClosing(WindowDetail window, WindowReturnData? data) => AGame.Instance!.InvokeNextFrame(TaskFinished.Dispatch);
+    protected bool TryOpen(WindowDefinition window, object? context = null) => VevIvaz.WindowManager.OpenWindowOnRoot(window, context, OnWindowClosed) != null;
+
+    /// <summary>The window may have led the player elsewhere: then the others wait until he comes back.</summary>
+    protected virtual void OnWindowClosed(WindowReturnData answer) =>
+        AGame.Instance!.InvokeNextFrame(() => (VevIvaz.ScreenManager.NextScreenName == null ? TaskFinished : InterruptQueueSignal).Dispatch());
 }

@@ -41,6 +41,13 @@ public sealed class TaskQueue : DataAsset
         return true;
     }
 
+    /// <summary>What has not had its turn waits for the next run.</summary>
+    public void StopExecution()
+    {
+        if (IsExecuting)
+            EndRun();
+    }
+
     private void RunNextTask()
     {
         if (_currentRunningTasks == null)

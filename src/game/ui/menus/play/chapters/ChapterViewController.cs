@@ -8,7 +8,7 @@ namespace UI.Menu;
 /// <summary>The choice of isle and level. It passes both on to the start button, and opens the next isle when one is won.</summary>
 public sealed class ChapterViewController : BaseParentViewBehaviour
 {
-    private const float TitleSeconds = 0.2f, SecondsToNewWorld = 1;
+    private const float TitleSeconds = 0.2f;
 
     [Authored] private ChapterScrollView scrollView = null!;
     [Authored] private StartLevel startGameButton = null!;
@@ -111,14 +111,9 @@ public sealed class ChapterViewController : BaseParentViewBehaviour
         if (_worldManager.GetNextWorldInOrder(current) is not { } next || next.WorldData.Unlocked)
             return;
         next.WorldData.Unlocked = true;
-        StartRoutine(AnnounceNewWorld(next));
-    }
-
-    /// <summary>Never over the result of the match.</summary>
-    private IEnumerator AnnounceNewWorld(WorldDefinition world)
-    {
-        yield return Wait.Until(() => VevIvaz.WindowManager.OpenedWindows.Count == 0);
-        yield return Wait.Seconds(SecondsToNewWorld);
-        VevIvaz.WindowManager.OpenWindowOnRoot(NewWorldUnlockPopupWindow, new NewWorldUnlockedContext(world), _ => ShowWorlds());
+        if (AGame.Service<ViewExtensions>().PlayViewOnShowTaskQueue is not { } queue)
+            return;
+        queue.AddOnceTask(new WaitForSecondsTask(1, priority: -10));
+        queue.AddOnceTask(new WindowPopupTask(NewWorldUnlockPopupWindow, new NewWorldUnlockedContext(next), priority: -9));
     }
 }

@@ -28,6 +28,9 @@ public sealed class LevelSelectController : ParentViewBehaviour
     private DynamicButtonList<LevelSelectButton>? _buttonList;
     private Routine? _showButtonsRoutine;
     private WorldDefinition? _world;
+    /// <summary>How far the player was in the isle when its levels appeared.</summary>
+    private (int Won, bool IsUnlocked) _shown;
+    private int _chosen;
 
     private DynamicButtonList<LevelSelectButton> Buttons
     {
@@ -41,11 +44,18 @@ public sealed class LevelSelectController : ParentViewBehaviour
         }
     }
 
+    /// <summary>While nothing has changed, the chosen level stays: the player may have looked at a window only.</summary>
     public void SetWorld(WorldDefinition world)
     {
-        _world = world;
         var (levels, data) = (world.Levels.Length, world.WorldData);
         var (won, isUnlocked) = (data.LevelsCompleted, data.Unlocked);
+        if (world == _world && _shown == (won, isUnlocked))
+        {
+            if (isUnlocked)
+                Choose(_chosen);
+            return;
+        }
+        (_world, _shown) = (world, (won, isUnlocked));
         for (var i = 0; i < levels; i++)
         {
             Buttons[i].SceneObject.SetActive(true);
@@ -76,6 +86,7 @@ public sealed class LevelSelectController : ParentViewBehaviour
 
     private void Choose(int index)
     {
+        _chosen = index;
         for (var i = 0; i < _world!.Levels.Length; i++)
             Buttons[i].SetSelected(i == index);
         SendGameEvent(LevelClickedEventID, index);

@@ -1,0 +1,40 @@
+using Tavu.Currency;
+using Tavu.View.Window;
+
+namespace UI.Menu;
+
+/// <summary>Holds up what follows.</summary>
+public sealed class WaitForSecondsTask(float time, int priority) : AQueueableTask(priority)
+{
+    public override void Execute() => AGame.Instance!.StartRoutine(Wait());
+
+    private IEnumerator Wait()
+    {
+        yield return Engine.Wait.Seconds(time);
+        TaskFinished.Dispatch();
+    }
+}
+
+/// <summary>Shows a window with what its caller knows.</summary>
+public sealed class WindowPopupTask(WindowDefinition window, object? context, int priority) : AWindowPopupTask(priority)
+{
+    protected override bool TryOpenWindow() => TryOpen(window, context);
+}
+
+/// <summary>Lets the counters tell the truth, should one have been forgotten. Coins that still fly would come on top, so it waits for them.</summary>
+public sealed class SyncDisplayCurrencyTask : AQueueableTask
+{
+    [Authored] private List<CurrencyDefinitionInt> currenciesToUpdate = [];
+
+    public override void Execute() => AGame.Instance!.StartRoutine(SyncWhenStill());
+
+    private IEnumerator SyncWhenStill()
+    {
+        while (AGame.Service<ViewExtensions>().IsCurrencyAnimating())
+            yield return null;
+        foreach (var currency in currenciesToUpdate)
+            if (AGame.Service<ICurrencyManager>().GetCurrencyPocket<int>(currency) is { } pocket && pocket.DisplayValue != pocket.Value)
+                pocket.SyncDisplayValue(true);
+        TaskFinished.Dispatch();
+    }
+}
