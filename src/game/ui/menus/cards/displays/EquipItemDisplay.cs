@@ -31,7 +31,7 @@ public class EquipItemDisplay : ParentViewBehaviour
     /// <summary>Heroes have no stars: their name stands there.</summary>
     [Authored] private bool ShowsHeroName;
     /// <summary>Of the clothes of the player's people.</summary>
-    [Authored] private Color PeopleColor = new(0.24f, 0.55f, 1);
+    [Authored] private protected Color PeopleColor = new(0.24f, 0.55f, 1);
     /// <summary>Rays and sparks behind a card that has just become rarer.</summary>
     [Authored] private SceneObject? Moment;
 

@@ -70,7 +70,7 @@ public sealed class EnchantModeController : AUpgradePanel
         if (!card.Selected && !_enchantmentHelper.CanAddTokens)
         {
             var messages = AGame.Service<MessagesManager>();
-            messages.SpawnHintMessage(enchantTokensMaxedLocalized, messages.ColorNegative, targetStars.Transform.Position, MessageLayerType.WindowLayer);
+            messages.SpawnHintMessage(enchantTokensMaxedLocalized, messages.ColorNegative, progressText.Transform.Position, MessageLayerType.WindowLayer);
             return;
         }
         card.Selected = !card.Selected;
