@@ -79,6 +79,8 @@ public sealed class ReportFormTests : StartedGameFixture
         _server.Answer = (0, "");
         OpenForm();
         Write("Description", "It rained");
+        Host.Press(Key.Back);
+        Assert.Equal((true, "It rained"), (IsFormOpen, Field("Description").Value));
         Host.Click("Submit");
         Assert.True(Host.StepUntil(() => _server.Received.Count == 1));
         Host.Press(Key.Back);

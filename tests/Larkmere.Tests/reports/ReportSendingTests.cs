@@ -67,6 +67,28 @@ public sealed class ReportSendingTests : GameFixture
     }
 
     [Fact]
+    public void A_front_page_that_says_welcome_has_not_taken_the_report()
+    {
+        Host.Expect("Bug Reporter Error: Request Error: ");
+        _server.Answer = (302, "");
+        Send();
+        Await(1);
+        Assert.StartsWith("Request Error: The POST was led on to https://", _results[0].Message);
+    }
+
+    [Fact]
+    public void Without_a_network_nothing_is_tried()
+    {
+        Host.IsOffline = true;
+        Send();
+        Assert.Equal((false, "No Internet Connection"), Assert.Single(_results));
+        Host.IsOffline = false;
+        Send();
+        Await(2);
+        Assert.True(_results[1].DidSucceed);
+    }
+
+    [Fact]
     public void One_report_is_sent_at_a_time()
     {
         _server.Answer = (0, "");

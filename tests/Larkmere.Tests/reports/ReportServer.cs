@@ -25,7 +25,7 @@ internal sealed class ReportServer : IDisposable
 
     public string Address => $"{_listener.LocalEndpoint}";
 
-    /// <summary>What it answers; nothing at all while the status is 0.</summary>
+    /// <summary>What it answers; nothing at all while the status is 0. With 302 it sends the caller to its front page.</summary>
     public (int Status, string Body) Answer { get; set; } = (200, "");
 
     /// <summary>The headers and document of each request.</summary>
@@ -63,16 +63,23 @@ internal sealed class ReportServer : IDisposable
         {
             await stream.AuthenticateAsServerAsync(_certificate);
             var head = await ReadHead(stream);
-            var length = int.Parse(head.Split("Content-Length: ")[1].Split('\r')[0]);
-            var body = new byte[length];
+            if (head.StartsWith("GET", StringComparison.Ordinal))
+            {
+                await Say(stream, 200, "Welcome!");
+                return;
+            }
+            var body = new byte[int.Parse(head.Split("Content-Length: ")[1].Split('\r')[0])];
             await stream.ReadExactlyAsync(body);
             lock (Received)
                 Received.Add((head, JObject.Parse(Encoding.UTF8.GetString(body))));
             while (Answer.Status == 0)
                 await Task.Delay(5);
-            await stream.WriteAsync(Encoding.UTF8.GetBytes($"HTTP/1.1 {Answer.Status} Said\r\nContent-Length: {Encoding.UTF8.GetByteCount(Answer.Body)}\r\nConnection: close\r\n\r\n{Answer.Body}"));
+            await Say(stream, Answer.Status, Answer.Body);
         }
     }
+
+    private static async Task Say(Stream stream, int status, string body) => await stream.WriteAsync(Encoding.UTF8.GetBytes(
+        $"HTTP/1.1 {status} Said\r\nLocation: /\r\nContent-Length: {Encoding.UTF8.GetByteCount(body)}\r\nConnection: close\r\n\r\n{body}"));
 
     private static async Task<string> ReadHead(Stream stream)
     {

@@ -51,7 +51,11 @@ internal sealed class WebModule : Module<WebModule>, IDisposable
     {
         using (message)
         {
+            var method = message.Method;
             using var answer = await client.SendAsync(message, leaving).ConfigureAwait(false);
+            // Led on to another address, a post becomes a question there, and its body reaches nobody.
+            if (message.Method != method)
+                throw new HttpRequestException($"The {method} was led on to {message.RequestUri}");
             return ((int)answer.StatusCode, await answer.Content.ReadAsByteArrayAsync(leaving).ConfigureAwait(false));
         }
     }
