@@ -23,6 +23,8 @@ public sealed class ReportFormPicture : PictureFixture
             Look("empty");
             host.Click("Submit");
             Look("missing");
+            foreach (var field in new[] { "Description", "Email" })
+                host.Find("CustomBugReportSheet/" + field)!.Require<InputField>().Interactable = false;
             host.Find("Buttons")!.SetActive(false);
             host.Find("CustomBugReportSheet/Progress")!.SetActive(true);
             Look("sending");
