@@ -3,7 +3,7 @@ using Tavu.View.Behaviour;
 namespace Tavu.Modules;
 
 /// <summary>Decides each time it is shown whether another object is active.</summary>
-public sealed class OnShowConditionEnabler : BaseParentViewBehaviour
+public class OnShowConditionEnabler : ParentViewBehaviour
 {
     [Authored] public ICondition? Condition;
     [Authored] public SceneObject? ObjectToEnable;
