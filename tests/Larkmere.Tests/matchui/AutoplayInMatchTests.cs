@@ -5,7 +5,6 @@ using Tavu.Currency;
 using Tavu.Modules;
 using Tavu.TurnBasedGame.AI;
 using Tavu.TurnBasedGame.Flow;
-using Tavu.View.BaseEvents;
 using UI.LevelUI;
 using Xunit;
 
@@ -90,13 +89,13 @@ public class AutoplayInMatchTests : OwnMatchFixture
     {
         var (gems, match) = (Assets.Load<CurrencyDefinitionInt>("CurrencyGems")!, (SinglePlayerMapData)World.MapData);
         var wallet = AGame.Service<ICurrencyManager>().GlobalWallet;
-        var (shops, purchases) = (0, new List<EventPurchaseCompleted>());
-        VevIvaz.EventAggregator.Register<ShowShopEvent>(_ => shops++);
+        List<EventPurchaseCompleted> purchases = [];
         VevIvaz.EventAggregator.Register<EventPurchaseCompleted>(purchases.Add);
 
         wallet.SetCurrency(gems, 19, DirtyFlag.Manual);
         Assert.False(_autoplay.TryPurchasePremiumAI(_autoplay.PremiumPlayerBrains![0]));
-        Assert.Equal((1, 0, false), (shops, purchases.Count, match.AutoplayPurchased));
+        Assert.IsType<SingleOffer.SingleOfferWindowController>(VevIvaz.WindowManager.WindowDetailInFocus!.WindowController);
+        Assert.Equal((0, false), (purchases.Count, match.AutoplayPurchased));
 
         Assert.Equal([true, true, true, false], Enumerable.Range(0, 4).Select(_ => _autoplay.TryUnlockBasicAIForFree()));
         Assert.Equal((true, false, 0), (match.AutoplayPurchased, match.AutoplayPremiumPurchased, _autoplay.RemainingFreeAutoplayCount));

@@ -55,12 +55,9 @@ public abstract class ABaseVCExchangeDisplay : ParentViewBehaviour
         return false;
     }
 
-    /// <summary>Shows the player where to get what is missing of the price.</summary>
-    private protected void DisplayOfferForShortfall()
-    {
-        if (_price != null && AGame.TryGetService<IOfferManager>(out var offers))
-            offers.DisplayOffer([_price.CurrencyDefinition.GetGlobalPocket() is { } pocket ? _price.Subtract(pocket.CurrencyAmount) : _price]);
-    }
+    /// <summary>Shows the player where to get what is missing of the price. False when nobody sells that.</summary>
+    protected bool DisplayOfferForShortfall() => _price != null && AGame.TryGetService<IOfferManager>(out var offers)
+        && offers.DisplayOffer([_price.CurrencyDefinition.GetGlobalPocket() is { } pocket ? _price.Subtract(pocket.CurrencyAmount) : _price]);
 
     private static void Refill(ARewardInstanceDisplayController? display, IRewardInstance? rewardInstance)
     {

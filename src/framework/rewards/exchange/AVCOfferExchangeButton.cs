@@ -16,6 +16,7 @@ public abstract class AVCOfferExchangeButton : VCOfferExchangeDisplay
     [Authored] private AToggleableBehaviour? ClaimedToggle;
 
     private Button? _usedButton;
+    private object? _shownOffer;
 
     public event EventHandler<OfferConsumedArgs>? OnOfferConsumedEvent;
 
@@ -39,6 +40,10 @@ public abstract class AVCOfferExchangeButton : VCOfferExchangeDisplay
     {
         base.UpdateOffer();
         UpdateInteractable();
+        var offer = (object?)OfferDefinition ?? OfferInstance;
+        if (_shownOffer != null && offer != _shownOffer)
+            _usedButton?.Deafen();
+        _shownOffer = offer;
     }
 
     /// <summary>Takes the price and gives the reward. The player has enough.</summary>

@@ -35,7 +35,8 @@ internal static class MatchWindowContexts
         ["WindowRevive"] = (world, player) => [("", new ReviveIngameAdBonusContext(world.GetUnits(player.PlayerNumber, null)[0]))],
         ["WindowPlaceBonus"] = (_, _) => Places("WindowPlaceBonus"),
         ["WindowLookout"] = (_, _) => Places("WindowLookout"),
-        ["WindowPlaceTrader"] = (_, _) => [("", new InteractableWOfferWindowContext(Assets.Load<ABaseIngameReward>("RewardCoins20"), null,
+        ["WindowPlaceTrader"] = (_, _) => [("", new InteractableWOfferWindowContext(Assets.Load<ABaseIngameReward>("RewardCoins20"),
+            new VirtualCurrencyOfferInstance("DealSongTicket", new CurrencyIntRewardInstance(Assets.Load<CurrencyDefinitionInt>("CurrencyTicket"), 1), null),
             new VirtualCurrencyOfferInstance("DealKeyRare", new CurrencyIntRewardInstance(Assets.Load<CurrencyDefinitionInt>("KeyRare"), 1), new CurrencyAmountInt("Gold", 900))))],
     };
 

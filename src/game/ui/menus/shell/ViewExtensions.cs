@@ -112,13 +112,13 @@ public sealed partial class ViewExtensions : AServiceManager<ViewExtensions>
     /// <param name="currency">What the player is short of.</param>
     public void ShowShop(ABaseCurrencyDefinition? currency)
     {
-        if (AGame.TryGetService(out ScreenManager? screens) && screens.CurrentScreenID == ScreenIDs.SHOP_SCREEN)
+        if (_shopWindowDetail != null || AGame.TryGetService(out ScreenManager? screens) && screens.CurrentScreenID == ScreenIDs.SHOP_SCREEN)
         {
             if (currency.Exists())
                 NotEnoughCurrencyHandler.Dispatch(currency);
             return;
         }
-        if (_shopWindowDetail != null || !ShopWindowDefinition.Exists() || !AGame.TryGetService(out WindowManager? windows))
+        if (!ShopWindowDefinition.Exists() || !AGame.TryGetService(out WindowManager? windows))
             return;
         _shopWindowDetail = windows.OpenWindowOnRoot(ShopWindowDefinition, currency, _ => _shopWindowDetail = null);
     }

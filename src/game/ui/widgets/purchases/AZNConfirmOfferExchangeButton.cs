@@ -6,7 +6,6 @@ using Tavu.Offers;
 using Tavu.Purchasing.Display;
 using Tavu.Purchasing.Display.Buttons;
 using Tavu.Rewards.Interface;
-using Tavu.StateControls.Toggle;
 using Tavu.View.BaseEvents;
 using Tavu.View.Window;
 using UI.Menu;
@@ -22,8 +21,6 @@ public interface IClaimable
 /// <summary>Sells an offer at once: takes the price, pays everything, and lets the claim window unpack it.</summary>
 public abstract class AZNConfirmOfferExchangeButton : VCOfferExchangeButton, IClaimable
 {
-    /// <summary>On while the player can pay.</summary>
-    [Authored] private AToggleableBehaviour? ButtonColor;
     /// <summary>The bard adds something in the claim window: where he sings, and what he adds.</summary>
     [Authored] private bool HasBonusForAd;
     [Authored] private string BonusAdLocation = "";
@@ -36,18 +33,6 @@ public abstract class AZNConfirmOfferExchangeButton : VCOfferExchangeButton, ICl
 
     protected virtual void ClaimWindowCallback(WindowReturnData returnData) { }
 
-    protected override void OnShow()
-    {
-        base.OnShow();
-        UpdateColor();
-    }
-
-    public override void UpdatePriceGraphic()
-    {
-        base.UpdatePriceGraphic();
-        UpdateColor();
-    }
-
     protected override bool CanBeFullyClaimed(IRewardInstance rewardInstance)
     {
         if (AGame.TryGetService(out IGlobalRewardClaimer? claimer))
@@ -59,7 +44,6 @@ public abstract class AZNConfirmOfferExchangeButton : VCOfferExchangeButton, ICl
     protected override void HandleExchange(IVirtualCurrencyOfferDefinition? offerDefinition, IVirtualCurrencyOfferInstance offerInstance)
     {
         base.HandleExchange(offerDefinition, offerInstance);
-        UpdateColor();
         VevIvaz.Tell(new EventPurchaseCompleted(offerInstance.OfferID, PurchaseType, Price as CurrencyAmountInt, offerInstance.RewardInstance));
     }
 
@@ -76,17 +60,11 @@ public abstract class AZNConfirmOfferExchangeButton : VCOfferExchangeButton, ICl
     /// <summary>Whoever sells what is missing comes first, then the shop; without both a word rises.</summary>
     protected override void HandleNotEnoughCurrency()
     {
-        if (AGame.TryGetService(out IOfferManager? offers) && offers.DisplayOffer([Price!]))
+        if (DisplayOfferForShortfall())
             return;
         if (AGame.TryGetService(out ViewExtensions? view) && view.HasShop)
             VevIvaz.Tell(new ShowShopEvent(Price!.CurrencyDefinition));
         else if (AGame.TryGetService(out MessagesManager? messages))
             messages.SpawnHintMessage(messages.TermNotEnough, messages.ColorNegative, Transform.Position, MessageLayerType.WindowLayer);
-    }
-
-    private void UpdateColor()
-    {
-        if (ButtonColor.Exists() && Price != null && AGame.TryGetService(out ICurrencyManager? currencies))
-            ButtonColor.State = currencies.HasEnoughCurrency(Price);
     }
 }

@@ -1,38 +1,39 @@
 using Tavu.Currency;
+using Tavu.StateControls.Toggle;
 
 namespace Currency;
 
 /// <summary>A price that is seen to be too dear for as long as it is.</summary>
 public sealed class PriceDisplay : CurrencyDisplay
 {
-    [Authored] private Color Affordable = Color.White;
-    [Authored] private Color TooDear = Color.White;
+    /// <summary>On while the player can pay.</summary>
+    [Authored] private AToggleableBehaviour Affordable = null!;
 
     public override void UpdateText()
     {
         base.UpdateText();
-        UpdateColor();
+        UpdateLook();
     }
 
     protected override void OnShow()
     {
         base.OnShow();
         AGame.Service<ICurrencyManager>().SignalOnCurrencyChange.AddListener(OnCurrencyChanged);
-        UpdateColor();
+        UpdateLook();
     }
 
     protected override void OnHide()
     {
-        if (AGame.TryGetService(out ICurrencyManager? currencies))
+        if (AGame.HasInstance && AGame.TryGetService(out ICurrencyManager? currencies))
             currencies.SignalOnCurrencyChange.RemoveListener(OnCurrencyChanged);
         base.OnHide();
     }
 
-    private void OnCurrencyChanged(ACurrencyPocket pocket, object change) => UpdateColor();
+    private void OnCurrencyChanged(ACurrencyPocket pocket, object change) => UpdateLook();
 
-    private void UpdateColor()
+    private void UpdateLook()
     {
-        if (_valueText.Exists() && AGame.TryGetService(out ICurrencyManager? currencies))
-            _valueText.Color = currencies.HasEnoughCurrency(CurrentAmount) ? Affordable : TooDear;
+        if (AGame.TryGetService(out ICurrencyManager? currencies))
+            Affordable.State = currencies.HasEnoughCurrency(CurrentAmount);
     }
 }

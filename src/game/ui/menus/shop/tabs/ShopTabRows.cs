@@ -1,7 +1,6 @@
 using Engine.Ui;
 using Tavu.Services;
 using Tavu.View;
-using UI;
 
 namespace Shop;
 
@@ -12,25 +11,22 @@ public sealed class ShopTabRows : Component
     private const float Reached = 90;
 
     [Authored] private RowList Rows = null!;
-    [Authored] private AutoScroller Scroller = null!;
+    [Authored] private ShopTabScroller Scroller = null!;
+    [Authored] private ScrollView View = null!;
 
-    private IReadOnlyList<ShopTabViewItem> _tabs = [];
-    /// <summary>The one that was tapped stays marked where the page ends before it is at the top.</summary>
-    private (ShopTabViewItem Tab, float Position)? _chosen;
+    private List<ShopTabViewItem> _tabs = [];
 
-    private float Position => Scroller.AttachedScroller.NormalizedPosition.Y;
-
-    public void Show(IReadOnlyList<ShopTabViewItem> tabs)
+    public void Show(List<ShopTabViewItem> tabs)
     {
         _tabs = tabs;
-        Rows.Fill(tabs, ShowRow, Choose);
+        Rows.Fill(tabs, ShowRow, tab => Scroller.ScrollTo((RectTransform)tab.Transform, immediate: false));
         MarkSeen();
     }
 
     protected override void WhenCreated()
     {
         base.WhenCreated();
-        Scroller.AttachedScroller.Scrolled.Add(_ => MarkSeen());
+        View.Scrolled.Add(_ => MarkSeen());
     }
 
     private static void ShowRow(SceneObject row, ShopTabViewItem tab)
@@ -40,29 +36,12 @@ public sealed class ShopTabRows : Component
         row.Require<NotificationIconDisplay>().Notification = tab.Notes;
     }
 
-    private void Choose(ShopTabViewItem tab)
-    {
-        _chosen = (tab, float.NaN);
-        Scroller.ScrollTo((RectTransform)tab.Transform, immediate: false, () => _chosen = _chosen?.Tab == tab ? (tab, Position) : _chosen);
-        Mark(tab);
-    }
-
     private void MarkSeen()
     {
         if (_tabs.Count == 0)
             return;
-        if (_chosen is { } chosen && (float.IsNaN(chosen.Position) || Math.Abs(chosen.Position - Position) < 0.001f))
-        {
-            Mark(chosen.Tab);
-            return;
-        }
-        _chosen = null;
-        var view = (RectTransform)Scroller.Transform;
-        Mark(_tabs.LastOrDefault(tab => view.ToLocal(tab.Transform.Position).Y >= view.Rect.Max.Y - Reached) ?? _tabs[0]);
-    }
-
-    private void Mark(ShopTabViewItem seen)
-    {
+        var view = (RectTransform)View.Transform;
+        var seen = _tabs.Find(tab => tab.Transform == Scroller.Destination) ?? _tabs.FindLast(tab => view.ToLocal(tab.Transform.Position).Y >= view.Rect.Max.Y - Reached) ?? _tabs[0];
         foreach (var (row, tab) in Rows.Rows.Zip(_tabs))
             row.Transform.FindChild("Chosen")!.SceneObject.SetActive(tab == seen);
     }
