@@ -43,6 +43,34 @@ public class ArmyScreenTests : StartedGameFixture
     }
 
     [Fact]
+    public void A_star_is_paid_once_and_the_last_one_leads_to_the_next_rarity()
+    {
+        Assert.True(Inventory.TryGetEquipped(ItemSlotType.Warrior, out var card));
+        card.Enchant(1, 0);
+        for (var i = 0; i < 2; i++)
+            Inventory.AddItemToInventory(new ItemInstance(Assets.Load<ItemDefinition>("CardBowman"), card.Rarity, 1, 0));
+        var currencies = AGame.Service<ICurrencyManager>();
+        currencies.AddCurrency(new CurrencyAmountInt("TokenSmall", 30), DirtyFlag.OnEndOfFrame);
+        currencies.SetCurrency(new CurrencyAmountInt("Gold", 3000), DirtyFlag.OnEndOfFrame);
+        VevIvaz.WindowManager.OpenWindowOnRoot(Assets.Load<WindowDefinition>("WindowItemEquip"), new EquipItemContext(card, true));
+        Host.StepSeconds(1);
+
+        Host.Click("Card/Actions/Grade");
+        Host.StepSeconds(1);
+        Host.Click("Raising/Star/ChooseForStar");
+        for (var tap = 0; tap < 3; tap++)
+            Host.Click("Raising/Star/TakeStar");
+        Host.StepSeconds(4);
+        Assert.Equal((2, 3000 - 800), (card.Grade, currencies.GetCurrencyPocket<int>(Assets.Load<CurrencyDefinitionInt>("CurrencyGold")!)!.Value));
+
+        Host.Click("Raising/Rarity/ChooseForRarity");
+        Host.Click("Raising/Rarity/TakeRarity");
+        Host.StepSeconds(1);
+        Assert.Equal(("RarityUncommon", 0, 0), (card.Rarity!.AssetName, card.Grade, Inventory.GetInventory().Count));
+        Assert.Equal("WindowItemEquip", VevIvaz.WindowManager.GetTopWindow()!.WindowDefinition!.ID);
+    }
+
+    [Fact]
     public void A_level_costs_gold_and_material_once_however_fast_the_player_taps()
     {
         Assert.True(Inventory.TryGetEquipped(ItemSlotType.Warrior, out var card));

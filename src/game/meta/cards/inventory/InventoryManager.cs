@@ -7,7 +7,7 @@ namespace InventorySystem;
 
 /// <summary>
 /// The cards of the player. Here stand what is authored, what changes the collection and who hears of it;
-/// <c>Cards</c> answers questions about the cards, <c>Prices</c> about fragments, tokens and what a card lacks.
+/// <c>Cards</c> answers questions about the cards, <c>Prices</c> about fragments, tokens and what a card lacks; <c>Upgrades</c> betters them for a price.
 /// </summary>
 public sealed partial class InventoryManager : AServiceManager<InventoryManager>
 {
