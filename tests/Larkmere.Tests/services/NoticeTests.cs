@@ -43,6 +43,14 @@ public class NoticeTests : LevelFixture
         Assert.Equal(told, string.Join(' ', Planned.Keys.Where(id => id is "105" or "106").Order()));
     }
 
+    [Fact]
+    public void A_new_player_hears_of_his_first_gift_and_of_the_chest_that_opens()
+    {
+        Timers.CreateTimer("ChestSlot2", TimeSpan.FromHours(2));
+        Leave();
+        Assert.Equal((15, 120), (Planned["102"], Planned["104"]));
+    }
+
     private void Leave()
     {
         Host.Pause();
