@@ -26,7 +26,8 @@ public sealed partial class LevelManager
     }
 
     /// <summary>What the player got in the first turn of the present match. Who leaves in that turn gets it again.</summary>
-    public IEnumerable<ABaseIngameReward> FirstGifts => (SaveData.ApplicationData.SavedProgress.FirstGifts ?? []).Select(Assets.Load<ABaseIngameReward>).OfType<ABaseIngameReward>();
+    public IEnumerable<ABaseIngameReward> FirstGifts =>
+        CurrentLevelContext == null ? [] : (SaveData.ApplicationData.SavedProgress.FirstGifts ?? []).Select(Assets.Load<ABaseIngameReward>).OfType<ABaseIngameReward>();
 
     public void RememberFirstGift(ABaseIngameReward gift)
     {

@@ -52,15 +52,13 @@ public sealed partial class LevelUIController
         if (!AGame.TryGetService(out PlayerAttributesManager? attributes) || !attributes.LocalStepAhead.CurrentValue || _gameStateController is not { GameEnded: false })
             return;
         AGame.Service<LevelManager>().RememberFirstGift(attributes.FreeRandomResearchReward);
-        Give(attributes.FreeRandomResearchReward);
+        attributes.FreeRandomResearchReward.GiveFromCapital(World.CurrentPlayer!);
     }
 
     /// <summary>The player has left in his first turn, of which the map knows nothing.</summary>
     private void GiveAgain()
     {
         foreach (var gift in AGame.Service<LevelManager>().FirstGifts)
-            Give(gift);
+            gift.GiveFromCapital(World.CurrentPlayer!);
     }
-
-    private void Give(ABaseIngameReward gift) => gift.ApplyReward(World.CurrentPlayer!, null, null);
 }

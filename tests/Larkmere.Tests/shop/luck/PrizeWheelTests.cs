@@ -1,8 +1,10 @@
+using System.Reflection;
 using Engine.Ui;
 using Larkmere.Tests.Levels;
 using Larkmere.Tests.MatchUi;
 using Shop;
 using Tavu.Currency;
+using Tavu.View.Window;
 using Xunit;
 
 namespace Larkmere.Tests.ShopTests;
@@ -39,5 +41,23 @@ public class PrizeWheelTests : LevelFixture
             Assert.InRange(pointed, 0.3f, 0.7f);
             Assert.Equal(1f / count, ground.Require<Image>().FillAmount);
         }
+    }
+
+    [Fact]
+    public void A_wheel_on_the_ground_is_for_the_first_touch_of_the_player()
+    {
+        var wheel = new SceneObject("Wheel");
+        var (ground, token) = (wheel.Add<BoxCollider>(), new SceneObject("Token").Add<BoxCollider>());
+        var pickup = wheel.Add<LuckyWheel>();
+        typeof(LuckyWheel).GetField("_windowDefinition", BindingFlags.Instance | BindingFlags.NonPublic)!.SetValue(pickup, Assets.Load<WindowDefinition>("WindowIntro"));
+        Physics.ReportContact(ground, token);
+        Assert.Empty(VevIvaz.WindowManager.OpenedWindows);
+        token.SceneObject.Tag = "Player";
+        Physics.ReportContact(ground, token);
+        Physics.ReportContact(ground, token);
+        Host.StepSeconds(1);
+        VevIvaz.WindowManager.CloseWindowImmediately(VevIvaz.WindowManager.OpenedWindows.Single());
+        Host.Step();
+        Assert.False(wheel.Exists());
     }
 }

@@ -80,6 +80,18 @@ public class WheelsInMatchTests : PlayedLevelFixture
         AwaitHuman();
         Host.StepSeconds(2);
         Assert.Equal((null, coins + 25, researches + 1), (OpenWindow, Coins, Researches));
+
+        // A match of his own that he plays meanwhile is another one.
+        VevIvaz.ScreenManager.ChangeScreen(ScreenIDs.CUSTOM_MAP_SCREEN);
+        Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager.ActiveSceneController is CustomMapMenuScreenController { HasFocus: true }, 60));
+        Host.Click("NewAIGame");
+        Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager.ActiveSceneController is LevelScreenController { HasFocus: true }, 60));
+        AwaitHuman();
+        Host.StepSeconds(2);
+        Assert.Equal(researches, Researches);
+
+        RestartAndResume("World01", 0);
+        Host.StepSeconds(2);
         EndTurn();
         RestartAndResume("World01", 0);
         Assert.Equal(researches + 1, Researches);

@@ -80,7 +80,7 @@ public abstract class ALuckyWheelController : AViewBehaviour
             Debug.LogError($"[{reward}] Couldn't find map sequencer service", this);
             return;
         }
-        sequencer.AppendMapEvent(() => reward.ApplyReward(player, player.OwnedEntities?.OfType<BaseCity>().FirstOrDefault(city => city.IsCapital), null));
+        sequencer.AppendMapEvent(() => reward.GiveFromCapital(player));
     }
 
     private IEnumerator Spin(int field)

@@ -40,10 +40,6 @@ public sealed class PrizeWheel : Component
 
     private readonly List<LuckyWheelSegment> _segments = [];
 
-    /// <summary>Where the middle of the field lies below the pointer, after some whole turns. Fields follow each other clockwise, and the wheel turns the other way.</summary>
-    /// <param name="aside">Degrees from the middle.</param>
-    public static float StopAngle(int field, int count, float aside, int turns) => turns * FullTurn + field * (float)FullTurn / count + aside;
-
     /// <summary>New prizes, clockwise from the top.</summary>
     public void SetupSegments(IReadOnlyList<SingleLuckyWheelPoolMember> prizes, Color[] colors)
     {
@@ -74,7 +70,8 @@ public sealed class PrizeWheel : Component
     {
         var count = _segments.Count;
         var mostAside = FullTurn / 2f / count * MostAside;
-        var stop = StopAngle(field, count, GlobalRandom.Range(-mostAside, mostAside), RandomHelper.RandomItem(_rotations));
+        // Fields follow each other clockwise, and the wheel turns the other way: each field's own angle brings it to the top.
+        var stop = (RandomHelper.RandomItem(_rotations) + (float)field / count) * FullTurn + GlobalRandom.Range(-mostAside, mostAside);
         var way = RandomHelper.RandomItem(_rotationsCurves)!;
         var (pointer, clicked) = (0f, -1);
         for (var elapsed = 0f; elapsed < _wheelSpinningDuration;)
