@@ -36,7 +36,8 @@ public sealed class PurchaseManager : AServiceManager<PurchaseManager>
         _counter = AGame.Service<WindowManager>().OpenWindowOnRoot(Counter, goods, answer =>
         {
             _counter = null;
-            whenDone?.Invoke(answer.TryCastResult<bool>(out var isTaken) && isTaken && HandOver(new PurchasedProduct(offerID), grant));
+            var isBought = answer.TryCastResult<bool>(out var isTaken) && isTaken && HandOver(new PurchasedProduct(offerID), grant);
+            whenDone?.Invoke(isBought);
         });
         return _counter != null;
     }
