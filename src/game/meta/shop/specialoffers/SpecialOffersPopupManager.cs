@@ -12,6 +12,8 @@ public sealed class SpecialOffersPopupManager : AServiceManager<SpecialOffersPop
     [Authored] private WindowDefinition _windowDefinition = null!;
 
     public WindowDefinition WindowDefinition => _windowDefinition;
+    /// <summary>Since the start of the game an offer has come that nobody had asked for.</summary>
+    public bool HasGreeted { get; set; }
 
     public bool IsAllowedToOpenOffer() => _config is { IsOn: true } && _config.allow_popup_offer!.Evaluate();
 

@@ -1,0 +1,30 @@
+using Shop;
+using Tavu.SpecialOffers.Core;
+
+namespace UI.Menu;
+
+// One offer that nobody asked for is enough for a start of the game, whichever it was.
+
+/// <summary>Brings a special offer, or reminds of the present one.</summary>
+public sealed class SpecialOfferPopup : AWindowPopupTask
+{
+    protected override bool TryOpenWindow()
+    {
+        var popups = AGame.Service<SpecialOffersPopupManager>();
+        if (popups.HasGreeted || AGame.Service<ASpecialOffersManager>().TryStartOrShowOffer() is not { } window)
+            return false;
+        popups.HasGreeted = true;
+        window.OnClosed += OnWindowClosed;
+        return true;
+    }
+}
+
+/// <summary>Shows something out of the shop.</summary>
+public sealed class SpecialOffersPopup : AWindowPopupTask
+{
+    protected override bool TryOpenWindow()
+    {
+        var popups = AGame.Service<SpecialOffersPopupManager>();
+        return !popups.HasGreeted && popups.IsAllowedToOpenOffer() && (popups.HasGreeted = TryOpen(popups.WindowDefinition));
+    }
+}
