@@ -18,7 +18,7 @@ public class SaveDataTests : LevelFixture
         var offer = new VirtualCurrencyOfferInstance("Deal", new MultiRewardInstance { Rewards = { new ExperiencePointsRewardInstance(7) { IsClaimed = true } } }, new CurrencyAmountInt("Gold", 3));
         data.SavedProgress = new ProgressSaveData(new SimpleLevelContext("Tutorial", new Version(1, 2, 3, 4)));
         (data.CurrentFreeDailyDeal, data.CurrentCurrencyDailyDeals) = (offer, [offer, offer]);
-        (data.MuteMusic, data.CurrentDailyRewardIndex, data.ScreenRecordingEnabled) = (true, 0, false);
+        (data.MuteMusic, data.CurrentDailyRewardIndex, data.DailyRewardOpenedTicks, data.ScreenRecordingEnabled) = (true, 0, 7, false);
         data.LastShowedSpecialOfferPopup = SpecialPopupOfferType.ChapterPack;
         data.CurrentPremiumUnitDisplayed = Assets.Load<UnitItemDefinition>("CardKelda");
         data.FlagCrossPromotionAsDownloadLinkOpened("a.game");
@@ -36,6 +36,7 @@ public class SaveDataTests : LevelFixture
         var before = ReadStores();
 
         Restart();
+        Assert.Equal(before[0], ReadStores()[0]);
         Assert.Equal(before, ReadStores());
         Assert.Equal(("Tutorial", new Version(1, 2, 3, 4)), (SaveData.ApplicationData.SavedProgress.LevelContext!.UniqueID, SaveData.ApplicationData.SavedProgress.LevelContext.Version));
 
@@ -46,6 +47,7 @@ public class SaveDataTests : LevelFixture
     [Fact]
     public void Deleted_data_is_that_of_a_new_player()
     {
+        SaveData.ApplicationDS.DeleteData();
         var fresh = ReadSettings();
         SaveData.ApplicationData.MarkTutorialFlagCompleted("Flag");
         SaveData.ApplicationData.CurrentDailyRewardIndex = 5;
