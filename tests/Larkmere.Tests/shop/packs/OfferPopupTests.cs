@@ -1,6 +1,7 @@
 using Larkmere.Tests.Modules;
 using Shop;
 using Tavu.Currency;
+using UI.Menu;
 using Xunit;
 
 namespace Larkmere.Tests.ShopTests;
@@ -60,6 +61,23 @@ public class OfferPopupTests : MarketFixture
     {
         Configure(config);
         Assert.Equal((isAllowed, isBlocked), (Popups.IsAllowedToOpenOffer(), Popups.IsGivenTypeBlocked(3)));
+    }
+
+    [Theory]
+    [InlineData(0, "WindowOfferPopup")]
+    [InlineData(6, "WindowSpecialOffer")]
+    public void One_offer_greets_the_player_after_a_start(int levels, string expected)
+    {
+        Configure("""{ "enabled": true, "allow_popup_offer": { "$type": "CompletedLevelsCondition" }, "blocked_types": [] }""");
+        for (var level = 0; level < levels; level++)
+            World("World01").WorldData.AddLevelData(level, 10, won: true);
+        AQueueableTask[] tasks = [new SpecialOfferPopup(), new SpecialOffersPopup(), new SpecialOfferPopup(), new SpecialOffersPopup()];
+        foreach (var task in tasks)
+        {
+            task.Execute();
+            Host.StepSeconds(1);
+        }
+        Assert.Equal([expected], VevIvaz.WindowManager.OpenedWindows.Select(window => window.WindowDefinition!.ID));
     }
 
     /// <summary>Values from outside count from the next start on.</summary>

@@ -99,6 +99,19 @@ public class PackTests : MarketFixture
     }
 
     [Fact]
+    public void Who_stands_at_the_counter_at_midnight_gets_what_he_chose()
+    {
+        var yesterday = Timed.CurrentDailyPackOffer!;
+        Open("WindowTimedPacks");
+        Press("TimedPacks/Frame/Body/Offers/Row/PackOffer");
+        Host.SetNow(Start.AddDays(1), TimeZoneInfo.Utc);
+        Host.StepSeconds(1);
+        Assert.NotSame(yesterday, Timed.CurrentDailyPackOffer);
+        TakeIt();
+        Assert.True(SaveData.ApplicationData.IsOfferBought(yesterday.Offers[0].OfferID));
+    }
+
+    [Fact]
     public void Packs_from_outside_come_to_those_that_there_are()
     {
         var generator = AGame.Service<IOfferManager>().GetOfferGenerator<TimedPackOfferGenerator>()!;

@@ -54,6 +54,7 @@ public class SpecialOfferTests : MarketFixture
     public void Who_is_paying_gets_his_offer_once_however_long_it_takes()
     {
         Begin();
+        var pack = (SpecialOfferRewardPack)Offers.GetActiveOffer()!;
         Press("SpecialOffer/Frame/Body/Buttons/Test");
         Host.SetNow(Start.AddHours(30), TimeZoneInfo.Utc);
         Host.StepSeconds(1);
@@ -61,8 +62,9 @@ public class SpecialOfferTests : MarketFixture
         Assert.Equal((210, 2000), (Owned("CurrencyGems"), Owned("CurrencyGold")));
         Assert.Equal((false, 1, 0), (Offers.IsOfferActive, Record.GetNumTimesSpecialOfferBought("OfferStart"), Record.GetNumTimesSpecialOfferExpired("OfferStart")));
         Assert.Equal((1, 0), (OpenedWindows("WindowClaim"), OpenedWindows("WindowSpecialOffer")));
-        Host.StepSeconds(1);
-        Assert.Equal(0, Record.GetNumTimesSpecialOfferExpired("OfferStart"));
+        Assert.Equal(0, pack.GetNumTimesBought());
+        ComeBack(Start.AddHours(31));
+        Assert.Equal((1, 0), (pack.GetNumTimesBought(), Record.GetNumTimesSpecialOfferExpired("OfferStart")));
         Assert.False(Offers.GrantActiveOfferRewards());
     }
 
