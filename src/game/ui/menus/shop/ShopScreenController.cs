@@ -5,6 +5,13 @@ public sealed class ShopScreenController : ScreenControllerExtended
 {
     [Authored] private ShopHost Host = null!;
 
+    /// <summary>Whoever comes in begins at the top; whoever only closes a window stands where he was.</summary>
+    public override void PrepareScreen(object[]? list)
+    {
+        base.PrepareScreen(list);
+        Host.Page?.TabScroller.ScrollToTop(immediate: true);
+    }
+
     protected override void OnShow()
     {
         base.OnShow();

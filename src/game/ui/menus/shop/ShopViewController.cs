@@ -39,5 +39,24 @@ public sealed class ShopViewController : ParentViewBehaviour
         base.WhenDestroyed();
     }
 
+    protected override void OnShow()
+    {
+        base.OnShow();
+        Localization.LanguageChanged += ShowAnew;
+    }
+
+    protected override void OnHide()
+    {
+        Localization.LanguageChanged -= ShowAnew;
+        base.OnHide();
+    }
+
+    /// <summary>What is for sale tells its name when it is shown.</summary>
+    private void ShowAnew()
+    {
+        ForceHide = true;
+        ForceHide = false;
+    }
+
     private void Register(ViewExtensions view) => view.RegisterShopView(this);
 }
