@@ -28,4 +28,19 @@ public class ShopPagePicture : PictureFixture
         host.Step();
         Assert.Equal("ShopShelf", page.Parent!.SceneObject.Name);
     });
+
+    [ScreenFact]
+    public void The_page_outlives_a_screen_that_is_thrown_away() => Play("Start", 1600, 900, host =>
+    {
+        Assert.True(host.StepUntil(() => VevIvaz.ScreenManager is { ActiveSceneController: PlayViewController { HasFocus: true } }, 60));
+        var page = host.Find("BottomUI/ShopShelf/ShopPage")!;
+        foreach (var screen in new[] { ScreenIDs.SHOP_SCREEN, ScreenIDs.PLAY_SCREEN })
+        {
+            VevIvaz.ScreenManager.ChangeScreen(screen);
+            Assert.True(host.StepUntil(() => VevIvaz.ScreenManager.CurrentScreenID == screen && VevIvaz.ScreenManager.NextScreenName == null));
+        }
+        VevIvaz.ScreenManager.UnloadManager();
+        host.StepSeconds(1);
+        Assert.True(page.Exists());
+    });
 }

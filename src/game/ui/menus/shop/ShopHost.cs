@@ -27,6 +27,13 @@ public sealed class ShopHost
         Page?.AssignTo(shopViewRoot);
     }
 
+    /// <summary>Unless somebody else has taken it since.</summary>
+    public void GiveBack()
+    {
+        if (Page is { } page && page.Transform.Parent == shopViewRoot)
+            page.Release();
+    }
+
     public void StopListening()
     {
         if (AGame.TryGetService(out ViewExtensions? view))

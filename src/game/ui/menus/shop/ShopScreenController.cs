@@ -12,6 +12,13 @@ public sealed class ShopScreenController : ScreenControllerExtended
         Host.Page?.TabScroller.ScrollToTop(immediate: true);
     }
 
+    /// <summary>The page must not end with the screen.</summary>
+    public override void OnScreenWillDestroy()
+    {
+        Host.GiveBack();
+        base.OnScreenWillDestroy();
+    }
+
     protected override void OnShow()
     {
         base.OnShow();

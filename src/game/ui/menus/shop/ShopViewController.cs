@@ -8,6 +8,8 @@ namespace UI.Menu.Shop;
 public sealed class ShopViewController : ParentViewBehaviour
 {
     [Authored] private ShopTabScroller shopTabScroller = null!;
+    /// <summary>Sleeps while nobody has borrowed the page: its models are drawn in each frame.</summary>
+    [Authored] private SceneObject Content = null!;
 
     private RectTransform _defaultParent = null!;
 
@@ -21,6 +23,7 @@ public sealed class ShopViewController : ParentViewBehaviour
         view.LocalScale = Vector3.One;
         view.LocalPosition = Vector3.Zero;
         view.Fill();
+        WakeOrSleep();
     }
 
     public void Release() => AssignTo(_defaultParent);
@@ -39,6 +42,13 @@ public sealed class ShopViewController : ParentViewBehaviour
         base.WhenDestroyed();
     }
 
+    /// <summary>By then its timers run.</summary>
+    protected override void WhenStarted()
+    {
+        base.WhenStarted();
+        AGame.AddEOFCallback(WakeOrSleep, this);
+    }
+
     protected override void OnShow()
     {
         base.OnShow();
@@ -50,6 +60,8 @@ public sealed class ShopViewController : ParentViewBehaviour
         Localization.LanguageChanged -= ShowAnew;
         base.OnHide();
     }
+
+    private void WakeOrSleep() => Content.SetActive(Transform.Parent != _defaultParent);
 
     /// <summary>What is for sale tells its name when it is shown.</summary>
     private void ShowAnew()

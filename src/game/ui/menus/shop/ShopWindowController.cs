@@ -35,7 +35,7 @@ public sealed class ShopWindowController : WindowControllerExtended
     protected override void OnHide()
     {
         Host.StopListening();
-        Host.Page?.Release();
+        Host.GiveBack();
         base.OnHide();
     }
 }
