@@ -46,12 +46,23 @@ public class ChestDropTests : TimedChestFixture
     {
         var match = Levels.CreateEndGameContext(result) with { WorldDefinition = World("World01"), WorldLevelIndex = level };
         World("World01").WorldData.AddLevelData(0, 10, won: true);
+        VevIvaz.ScreenManager.ChangeScreen("CustomMap");
+        Host.StepSeconds(2);
         VevIvaz.WindowManager.OpenWindowOnRoot(Assets.Load<WindowDefinition>("WindowAfterLevel")!, match);
         Host.StepSeconds(3);
         Assert.Equal((chests, chests == 1), (Chests.ChestInSlotsCount, Slot(0).HasNewChest));
         VevIvaz.WindowManager.CloseAllWindowsImmediately();
         Host.StepSeconds(1);
         Assert.Equal((chests, false), (Chests.ChestInSlotsCount, Slot(0).HasNewChest));
+    }
+
+    [Fact]
+    public void Who_leaves_the_game_at_the_result_finds_the_chest_the_next_time()
+    {
+        Chests.EnqueueChestReward("SupplySmall");
+        Host.Step();
+        Return(TimeSpan.FromHours(1));
+        Assert.Equal("SupplySmall", Slot(0).OfferDefinition?.OfferID);
     }
 
     [Fact]

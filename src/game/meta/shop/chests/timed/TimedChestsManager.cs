@@ -1,3 +1,4 @@
+using Questboard.Events;
 using Tavu.Currency;
 using Tavu.Modules;
 using Tavu.Offers;
@@ -14,8 +15,9 @@ public sealed class TimedChestsManager : AServiceManager<TimedChestsManager>
 {
     private const int SecondsInHour = 3600, LargeChestsPerDay = 3;
 
-    /// <summary>The first chests are for novices; up to the numbers of chests after them that follow, the next ones are small, medium and large.</summary>
+    /// <summary>So many chests are for novices.</summary>
     [Authored] private int numOfTutorialChests = 2;
+    /// <summary>After those come small ones until there are so many more, then medium ones, then large ones.</summary>
     [Authored] private int smallChestTutAmountOffset = 2;
     [Authored] private int mediumChestTutAmountOffset = 3;
     [Authored] private int largeChestTutAmountOffset = 4;
@@ -42,7 +44,6 @@ public sealed class TimedChestsManager : AServiceManager<TimedChestsManager>
     [Authored] private RemoteConfigValueUpdater RemoteParameters = new();
 
     private readonly List<ChestSlotController> _controllers = [];
-    private TimedChestOfferDefinition? _enqueuedChestsReward;
 
     /// <summary>A chest has come, gone, or changed its state. That touches all slots: only one chest opens at a time.</summary>
     public Signal SlotsChanged { get; } = new();
@@ -90,9 +91,9 @@ public sealed class TimedChestsManager : AServiceManager<TimedChestsManager>
     /// <summary>It takes its slot when the player comes back to the isles. Only the last one is kept until then.</summary>
     public bool EnqueueChestReward(string offerID)
     {
-        if (GetChestOfferByID(offerID) is not { } chest)
+        if (GetChestOfferByID(offerID) == null)
             return false;
-        _enqueuedChestsReward = chest;
+        Saved.EnqueuedChest = offerID;
         if (offerID == LargeSupplyOffer)
             Saved.LargeSupplyDayCount++;
         return true;
@@ -101,9 +102,9 @@ public sealed class TimedChestsManager : AServiceManager<TimedChestsManager>
     /// <summary>Without a free slot the chest is lost.</summary>
     public void TryToDequeueChestRewards()
     {
-        if (_enqueuedChestsReward is not { } chest)
+        if (GetChestOfferByID(Saved.EnqueuedChest) is not { } chest)
             return;
-        _enqueuedChestsReward = null;
+        Saved.EnqueuedChest = null;
         GiveChestToSlot(chest);
     }
 
@@ -115,7 +116,7 @@ public sealed class TimedChestsManager : AServiceManager<TimedChestsManager>
         free.ChestTimer.RemoveTimer();
         Saved.RegisterChestOffer(free.UniqueID, chest);
         free.HasNewChest = true;
-        SlotsChanged.Dispatch();
+        SlotsChanged.DispatchGuarded();
         return true;
     }
 
@@ -125,8 +126,8 @@ public sealed class TimedChestsManager : AServiceManager<TimedChestsManager>
         slot.ChestTimer.RemoveTimer();
         Saved.NumTimedChestsOpened++;
         Saved.UnRegisterChestOffer(slot.UniqueID);
-        SlotsChanged.Dispatch();
-        VevIvaz.Tell(new Questboard.Events.EventQuestboardTimedChestOpened());
+        SlotsChanged.DispatchGuarded();
+        VevIvaz.Tell(new EventQuestboardTimedChestOpened());
     }
 
     public void StartOpening(ChestSlotController slot)
@@ -155,10 +156,17 @@ public sealed class TimedChestsManager : AServiceManager<TimedChestsManager>
         && (instantAdOpenChests.Contains(chest.OfferID) || VideoSkipSeconds >= (slot.IsRunning ? slot.ChestTimer.GetRemainingTime() : chest.UnlockTime));
 
     /// <summary>What it costs to open it now: nothing once its time is over. Null without a chest.</summary>
-    public CurrencyAmountInt? ComputePrice(ChestSlotController slot) => slot.OfferDefinition?.Price is not { } price ? null
-        : slot.IsRunning ? new CurrencyAmountInt(price.CurrencyDefinition, Math.Max(gemsPerHour, (int)Math.Ceiling(gemsPerHour * slot.ChestTimer.GetRemainingTime() / SecondsInHour)))
-        : slot.IsReadyToClaim ? new CurrencyAmountInt(price.CurrencyDefinition, 0)
-        : price;
+    public CurrencyAmountInt? ComputePrice(ChestSlotController slot)
+    {
+        if (slot.OfferDefinition is not { Price: var price })
+            return null;
+        if (slot.IsReadyToClaim)
+            return new CurrencyAmountInt(price.CurrencyDefinition, 0);
+        if (!slot.IsRunning)
+            return price;
+        var hours = slot.ChestTimer.GetRemainingTime() / SecondsInHour;
+        return new CurrencyAmountInt(price.CurrencyDefinition, Math.Max(gemsPerHour, (int)Math.Ceiling(gemsPerHour * hours)));
+    }
 
     /// <summary>The first chests open sooner, so that a new player sees soon what they are.</summary>
     public int TryToOverrideWithOnboardUnlockTime(int seconds) =>

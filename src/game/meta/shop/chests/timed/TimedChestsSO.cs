@@ -8,12 +8,16 @@ public sealed class TimedChestsSO
 {
     /// <summary>By the key of the slot.</summary>
     [JsonProperty("timedChest_rews")] private Dictionary<string, TimedChestReward> _timedChestsConfig = [];
+    [JsonProperty] private string? _enqueuedChest;
     [JsonProperty] private int _numTimedChestsDropped;
     [JsonProperty] private int _numTimedChestsStartedOpening;
     [JsonProperty] private int _numTimedChestsOpened;
     [JsonProperty] private int _largeSupplyDayCount;
     [JsonProperty] private bool _smallSupplyGiven;
     [JsonProperty] private bool _isEligableForTimedChestOnboarding;
+
+    /// <summary>Won, but not in a slot yet.</summary>
+    public string? EnqueuedChest { get => _enqueuedChest; set => Change(ref _enqueuedChest, value); }
 
     /// <summary>Chests that reached a slot.</summary>
     public int NumTimedChestsDropped => _numTimedChestsDropped;

@@ -49,6 +49,9 @@ public sealed class ChestSlotController : ParentViewBehaviour
 
     private static TimedChestsManager Chests => AGame.Service<TimedChestsManager>();
 
+    /// <summary>The isles come while the result of the match opens above them. A new chest waits until the player looks.</summary>
+    private static bool IsCovered => VevIvaz.WindowManager.OpenedWindows.Exists(window => window.State is WindowDetail.WindowState.Opening or WindowDetail.WindowState.Opened);
+
     public TimeChestState DetermineState() => chestTimer.State switch
     {
         TimerState.Running => TimeChestState.Running,
@@ -79,7 +82,6 @@ public sealed class ChestSlotController : ParentViewBehaviour
     {
         base.OnShow();
         Chests.SlotsChanged.AddListener(Draw);
-        VevIvaz.WindowManager.OnViewOcclusionChangeSignal.AddListener(OnCovered);
         Draw();
     }
 
@@ -87,27 +89,19 @@ public sealed class ChestSlotController : ParentViewBehaviour
     {
         if (AGame.TryGetService(out TimedChestsManager? chests))
             chests.SlotsChanged.RemoveListener(Draw);
-        VevIvaz.WindowManager.OrNull()?.OnViewOcclusionChangeSignal.RemoveListener(OnCovered);
         base.OnHide();
-    }
-
-    private void OnCovered(bool isCovered)
-    {
-        if (HasNewChest)
-            Draw();
     }
 
     private void OnTimerChanged(TimerState state)
     {
         if (state == TimerState.Expired)
-            ChestExpired.Dispatch();
-        Chests.SlotsChanged.Dispatch();
+            ChestExpired.DispatchGuarded();
+        Chests.SlotsChanged.DispatchGuarded();
     }
 
     private void Draw()
     {
-        // The player comes home behind the result of his match: the chest waits until he looks.
-        if (OfferDefinition is not { } chest || HasNewChest && VevIvaz.WindowManager.ViewOccluded)
+        if (OfferDefinition is not { } chest || HasNewChest && IsCovered)
         {
             States.ApplyState(Empty);
             OpenExchange.Interactable = false;
