@@ -63,6 +63,19 @@ public sealed class PopupTests : PlayedLevelFixture
     }
 
     [Fact]
+    public void Who_comes_from_his_first_match_sees_the_isles_first()
+    {
+        Levels.FinishWorldLevelRun(Levels.CreateEndGameContext(WorldLevelResultType.Won));
+        Host.SetNow(Start.AddDays(1), TimeZoneInfo.Utc);
+        ComeHome();
+        Assert.Equal(("", true), (Windows, AGame.Service<DailyRewardManager>().CanClaimReward));
+        SaveData.PlayerProfileData.RunStartCount++;
+        ChangeScreen("EquipmentView");
+        ComeHome();
+        Assert.Equal("WindowCalendar", Windows);
+    }
+
+    [Fact]
     public void A_match_that_waits_is_offered_after_a_start_and_the_calendar_when_the_player_does_not_want_it()
     {
         ComeHome();

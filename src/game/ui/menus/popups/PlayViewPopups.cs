@@ -49,7 +49,10 @@ public sealed class DailyRewardsPopup : AWindowPopupTask
 
     private bool _wasOpened;
 
-    protected override bool TryOpenWindow() => !_wasOpened && AGame.Service<DailyRewardManager>().CanClaimReward && (_wasOpened = TryOpen(Window));
+    /// <summary>Who comes straight from his first match looks at the isles before anything else.</summary>
+    private static bool IsNewcomer => SaveData.PlayerProfileData.RunStartCount == 0 && LevelManager.WonLastPlayedLevelInSession;
+
+    protected override bool TryOpenWindow() => !_wasOpened && !IsNewcomer && AGame.Service<DailyRewardManager>().CanClaimReward && (_wasOpened = TryOpen(Window));
 }
 
 /// <summary>Asks a player who has just won to rate the game. Then a new run begins.</summary>
