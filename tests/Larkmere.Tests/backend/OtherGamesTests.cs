@@ -102,8 +102,9 @@ public sealed class OtherGamesTests : LevelFixture
     {
         var before = Gems;
         SaveData.ApplicationData.FlagCrossPromotionAsDownloadLinkOpened("com.heron");
-        Assert.True(_manager.AttemptToHandlePendingCrossPromotions());
-        Assert.Equal(before + 80, Gems);
+        Assets.Load<UI.Menu.TaskQueue>("PlayPopups")!.TryStartExecution();
+        Host.StepSeconds(1);
+        Assert.Equal((before + 80, true), (Gems, _manager.RewardClaimingActive));
     }
 
     private void Load(string game)

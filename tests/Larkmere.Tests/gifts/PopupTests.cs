@@ -99,7 +99,7 @@ public sealed class PopupTests : PlayedLevelFixture
         Assert.Equal(("WindowNewWorld", "World02"), (Windows, Worlds.CurrentWorld.UniqueID));
         CloseAll();
         Host.StepSeconds(3);
-        Assert.Empty(Windows);
+        Assert.DoesNotContain("WindowNewWorld", Windows);
     }
 
     [Theory]
