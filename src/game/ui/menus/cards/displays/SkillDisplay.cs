@@ -1,3 +1,4 @@
+using Engine.Animation;
 using Engine.Rendering;
 using Engine.Ui;
 using InventorySystem;
@@ -22,7 +23,7 @@ public sealed class UnitAbilityAttributeDisplay : AViewBehaviour
     [Authored] private Button _button = null!;
     [Authored] private AbilityBubble? DetailBubble;
 
-    private ABaseHexUnitAbilityPreset _ability = null!;
+    private ABaseHexUnitAbilityPreset? _ability;
 
     public void SetSimple(ABaseHexUnitAbilityPreset ability) => Show(ability, null, Color.White);
 
@@ -41,11 +42,14 @@ public sealed class UnitAbilityAttributeDisplay : AViewBehaviour
     protected override void WhenCreated()
     {
         base.WhenCreated();
-        _button.Clicked.Add(() => DetailBubble.OrNull()?.Show(_ability, Transform.Position));
+        _button.Clicked.Add(() => DetailBubble.OrNull()?.Show(_ability!, Transform.Position));
     }
 
     private void Show(ABaseHexUnitAbilityPreset ability, string? needed, Color color)
     {
+        // It opens before the player's eyes.
+        if (ability == _ability && needed == null && Group.Alpha == Closed)
+            Transform.TweenPunchScale(new Vector3(0.2f), 0.6f, 3, 0.5f).RealTime();
         _ability = ability;
         icon.Sprite = ability.Icon;
         nameText.SetTranslation(ability.TitleTranslation);
