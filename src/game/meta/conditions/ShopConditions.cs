@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Shop;
 using Shop.ChapterPacks;
 using Shop.PremiumUnits;
 using Tavu.Modules;
@@ -36,6 +37,20 @@ public sealed class AnyAvailableChapterPacksCondition : ABoolCondition
 public sealed class AnyAvailablePremiumUnitCondition : ABoolCondition
 {
     protected override bool GetValue() => AGame.Service<PremiumUnitShopManager>().HasAnyAvailableOffers();
+}
+
+/// <summary>The gift of the day lies in the shop.</summary>
+[JsonTypeName(nameof(FreeDailyDealAvailabilityCondition))]
+public sealed class FreeDailyDealAvailabilityCondition : ABoolCondition
+{
+    protected override bool GetValue() => AGame.Service<DailyDealsManager>().IsAvailableFreeDeal;
+}
+
+/// <summary>The player has a calendar.</summary>
+[JsonTypeName(nameof(DailyRewardAvailableCondition))]
+public sealed class DailyRewardAvailableCondition : ABoolCondition
+{
+    protected override bool GetValue() => AGame.Service<DailyRewardManager>().RewardsAvailable;
 }
 
 /// <summary>Cards that stand for any other are sold. Only a number from outside, exactly 1, allows it.</summary>

@@ -31,6 +31,17 @@ public sealed class DisableTutorialsButton : Component
     private void Show() => _Toggle.State = SaveData.ApplicationData.DisabledTutorials;
 }
 
+/// <summary>From the first press on, the game leaves the number of frames to the player.</summary>
+[Requires(typeof(Button))]
+public sealed class HandleUserChangedFPS : Component
+{
+    protected override void WhenCreated()
+    {
+        base.WhenCreated();
+        Require<Button>().Clicked.Add(static () => SaveData.ApplicationData.UserChangedFPS = true);
+    }
+}
+
 /// <summary>Offers the languages of the game by their own names.</summary>
 [Requires(typeof(Dropdown))]
 public sealed class LanguageChoice : Component
