@@ -11,29 +11,30 @@ public sealed class Mesh : EngineObject
     public const int MaxVertices = 65535;
     public const int UvChannels = 4;
 
-    private readonly MeshChannel<Vector4>[] _uv = new MeshChannel<Vector4>[UvChannels];
-    private readonly List<MeshChannel<ushort>> _triangles = [default];
-    private MeshChannel<Vector3> _vertices, _normals;
-    private MeshChannel<Vector4> _tangents;
-    private MeshChannel<Color32> _colors;
+    private readonly Channels _channels = new();
+    private Action? _fill;
     private Bounds? _bounds;
+    private Bounds[]? _jointBounds;
 
     public string Name { get; set; } = "";
-    public int VertexCount => _vertices.Count;
+    public int VertexCount => All.Vertices.Count;
     public Bounds Bounds => _bounds ??= MeasureBounds();
 
     public int SubMeshCount
     {
-        get => _triangles.Count;
+        get => All.Triangles.Count;
         set
         {
-            while (_triangles.Count < value)
-                _triangles.Add(default);
-            if (value < _triangles.Count)
-                _triangles.RemoveRange(value, _triangles.Count - value);
+            while (All.Triangles.Count < value)
+                All.Triangles.Add(default);
+            if (value < All.Triangles.Count)
+                All.Triangles.RemoveRange(value, All.Triangles.Count - value);
             IsChanged = true;
         }
     }
+
+    /// <summary>For each joint the box around the vertices that follow it, in its own space.</summary>
+    internal Bounds[] JointBounds => _jointBounds ??= MeasureJoints();
 
     internal int SortId { get; } = SortIds.Next();
     /// <summary>The screen's memory holds an older state.</summary>
@@ -42,31 +43,47 @@ public sealed class Mesh : EngineObject
     /// <summary>What the draw backend keeps for this mesh.</summary>
     internal object? Uploaded { get; set; }
 
-    internal ReadOnlySpan<Vector3> Vertices => _vertices.Items;
+    internal ReadOnlySpan<Vector3> Vertices => All.Vertices.Items;
     /// <summary>Channels that do not fit the vertices read as missing.</summary>
-    internal ReadOnlySpan<Vector3> Normals => Fitting(_normals);
-    internal ReadOnlySpan<Vector4> Tangents => Fitting(_tangents);
-    internal ReadOnlySpan<Color32> Colors => Fitting(_colors);
-    internal ReadOnlySpan<Vector4> Uv(int channel) => Fitting(_uv[channel]);
-    internal ReadOnlySpan<ushort> Triangles(int subMesh) => _triangles[subMesh].Items;
+    internal ReadOnlySpan<Vector3> Normals => Fitting(All.Normals);
+    internal ReadOnlySpan<Vector4> Tangents => Fitting(All.Tangents);
+    internal ReadOnlySpan<Color32> Colors => Fitting(All.Colors);
+    internal ReadOnlySpan<Vector4> Uv(int channel) => Fitting(All.Uv[channel]);
+    internal ReadOnlySpan<ushort> Triangles(int subMesh) => All.Triangles[subMesh].Items;
+
+    private Channels All
+    {
+        get
+        {
+            if (_fill is { } fill)
+            {
+                _fill = null;
+                fill();
+            }
+            return _channels;
+        }
+    }
+
+    /// <summary>What writes the mesh is called when somebody first wants to know it: most models are never seen.</summary>
+    internal void FillWhenNeeded(Action fill) => _fill = fill;
 
     /// <summary>The caller writes the channel; the vertices come first, since they give the count.</summary>
     internal Span<Vector3> WriteVertices(int count)
     {
         if (count > MaxVertices)
             throw new ArgumentException($"Mesh '{Name}' cannot hold {count} vertices; {MaxVertices} is the most.");
-        _bounds = null;
+        (_bounds, _jointBounds) = (null, null);
         IsChanged = true;
-        return _vertices.Resize(count);
+        return All.Vertices.Resize(count);
     }
-    internal Span<Vector3> WriteNormals() => Write(ref _normals);
-    internal Span<Vector4> WriteTangents() => Write(ref _tangents);
-    internal Span<Color32> WriteColors() => Write(ref _colors);
-    internal Span<Vector4> WriteUv(int channel) => Write(ref _uv[channel]);
+    internal Span<Vector3> WriteNormals() => Write(ref All.Normals);
+    internal Span<Vector4> WriteTangents() => Write(ref All.Tangents);
+    internal Span<Color32> WriteColors() => Write(ref All.Colors);
+    internal Span<Vector4> WriteUv(int channel) => Write(ref All.Uv[channel]);
     internal Span<ushort> WriteTriangles(int subMesh, int count)
     {
         IsChanged = true;
-        return CollectionsMarshal.AsSpan(_triangles)[subMesh].Resize(count);
+        return CollectionsMarshal.AsSpan(All.Triangles)[subMesh].Resize(count);
     }
 
     public void Clear()
@@ -74,41 +91,41 @@ public sealed class Mesh : EngineObject
         WriteVertices(0);
         SubMeshCount = 1;
         WriteTriangles(0, 0);
-        _normals.Resize(0);
-        _tangents.Resize(0);
-        _colors.Resize(0);
+        All.Normals.Resize(0);
+        All.Tangents.Resize(0);
+        All.Colors.Resize(0);
         for (var i = 0; i < UvChannels; i++)
-            _uv[i].Resize(0);
+            All.Uv[i].Resize(0);
     }
 
     /// <summary>Whether each vertex has a coordinate in the channel.</summary>
-    public bool HasUv(int channel) => _uv[channel].Count == VertexCount;
-    public int IndexCount(int subMesh) => _triangles[subMesh].Count;
+    public bool HasUv(int channel) => All.Uv[channel].Count == VertexCount;
+    public int IndexCount(int subMesh) => All.Triangles[subMesh].Count;
 
     /// <summary>Tells that it will be rewritten often.</summary>
     public void MarkDynamic() => IsDynamic = true;
 
-    public void GetVertices(List<Vector3> into) => _vertices.Get(into);
+    public void GetVertices(List<Vector3> into) => All.Vertices.Get(into);
     public void SetVertices(List<Vector3> from) => CollectionsMarshal.AsSpan(from).CopyTo(WriteVertices(from.Count));
-    public void GetNormals(List<Vector3> into) => _normals.Get(into);
-    public void SetNormals(List<Vector3> from) => Set(ref _normals, from);
-    public void GetTangents(List<Vector4> into) => _tangents.Get(into);
-    public void SetTangents(List<Vector4> from) => Set(ref _tangents, from);
-    public void GetColors(List<Color32> into) => _colors.Get(into);
-    public void SetColors(List<Color32> from) => Set(ref _colors, from);
-    public void GetUv(int channel, List<Vector4> into) => _uv[channel].Get(into);
-    public void SetUv(int channel, List<Vector4> from) => Set(ref _uv[channel], from);
+    public void GetNormals(List<Vector3> into) => All.Normals.Get(into);
+    public void SetNormals(List<Vector3> from) => Set(ref All.Normals, from);
+    public void GetTangents(List<Vector4> into) => All.Tangents.Get(into);
+    public void SetTangents(List<Vector4> from) => Set(ref All.Tangents, from);
+    public void GetColors(List<Color32> into) => All.Colors.Get(into);
+    public void SetColors(List<Color32> from) => Set(ref All.Colors, from);
+    public void GetUv(int channel, List<Vector4> into) => All.Uv[channel].Get(into);
+    public void SetUv(int channel, List<Vector4> from) => Set(ref All.Uv[channel], from);
 
     public void GetUv(int channel, List<Vector2> into)
     {
         into.Clear();
-        foreach (var uv in _uv[channel].Items)
+        foreach (var uv in All.Uv[channel].Items)
             into.Add(new Vector2(uv.X, uv.Y));
     }
 
     public void SetUv(int channel, List<Vector2> from)
     {
-        var uv = _uv[channel].Resize(from.Count);
+        var uv = All.Uv[channel].Resize(from.Count);
         for (var i = 0; i < uv.Length; i++)
             uv[i] = new Vector4(from[i], 0, 0);
         IsChanged = true;
@@ -146,12 +163,12 @@ public sealed class Mesh : EngineObject
         Clear();
         Name = other.Name;
         IsDynamic = other.IsDynamic;
-        Copy(other._vertices, ref _vertices);
-        Copy(other._normals, ref _normals);
-        Copy(other._tangents, ref _tangents);
-        Copy(other._colors, ref _colors);
+        Copy(other.All.Vertices, ref All.Vertices);
+        Copy(other.All.Normals, ref All.Normals);
+        Copy(other.All.Tangents, ref All.Tangents);
+        Copy(other.All.Colors, ref All.Colors);
         for (var i = 0; i < UvChannels; i++)
-            Copy(other._uv[i], ref _uv[i]);
+            Copy(other.All.Uv[i], ref All.Uv[i]);
         SubMeshCount = other.SubMeshCount;
         for (var i = 0; i < SubMeshCount; i++)
             other.Triangles(i).CopyTo(WriteTriangles(i, other.Triangles(i).Length));
@@ -185,5 +202,29 @@ public sealed class Mesh : EngineObject
             max = Vector3.Max(max, vertex);
         }
         return Bounds.FromMinMax(min, max);
+    }
+
+    private Bounds[] MeasureJoints()
+    {
+        var boxes = new List<Bounds?>();
+        var joints = Uv(3);
+        for (var i = 0; i < joints.Length; i++)
+        {
+            var joint = (int)joints[i].X;
+            while (boxes.Count <= joint)
+                boxes.Add(null);
+            boxes[joint] = boxes[joint]?.Including(Vertices[i]) ?? new Bounds(Vertices[i], default);
+        }
+        return [.. boxes.ConvertAll(box => box ?? default)];
+    }
+
+    /// <summary>What is known of each vertex, and how they make triangles.</summary>
+    private sealed class Channels
+    {
+        public readonly MeshChannel<Vector4>[] Uv = new MeshChannel<Vector4>[UvChannels];
+        public readonly List<MeshChannel<ushort>> Triangles = [default];
+        public MeshChannel<Vector3> Vertices, Normals;
+        public MeshChannel<Vector4> Tangents;
+        public MeshChannel<Color32> Colors;
     }
 }

@@ -7,7 +7,7 @@ namespace Engine.Rendering;
 /// <summary>Bakes the solids of one model; see <see cref="Model"/> for its rules.</summary>
 internal sealed class ModelMerger(Model model)
 {
-    private readonly MeshBuilder _mesh = new();
+    private readonly List<Part> _parts = [];
     private readonly List<Transform> _joints = [];
     private readonly List<Solid> _solids = [];
     private readonly List<Component> _others = [];
@@ -15,16 +15,15 @@ internal sealed class ModelMerger(Model model)
     public void Merge(SceneObject root)
     {
         AddJoint(root.Transform);
-        if (_mesh.VertexCount == 0)
+        if (_parts.Count == 0)
             return;
         var mesh = new Mesh { Name = root.Name };
-        _mesh.Write(mesh, withJoints: _joints.Count > 1);
+        mesh.FillWhenNeeded(() => Write(mesh));
         Renderer renderer;
         if (_joints.Count > 1)
         {
             var skinned = root.Add<SkinnedRenderer>();
             (skinned.SharedMesh, skinned.Joints) = (mesh, [.. _joints]);
-            skinned.MeasureJoints();
             renderer = skinned;
         }
         else
@@ -40,11 +39,10 @@ internal sealed class ModelMerger(Model model)
     /// <summary>The root is always a joint, others only with solids of their own.</summary>
     private void AddJoint(Transform joint)
     {
-        var before = _mesh.VertexCount;
+        var before = _parts.Count;
         var named = new List<Transform>();
-        _mesh.Joint = _joints.Count;
         Bake(joint, Matrix4x4.Identity, named);
-        if (_joints.Count == 0 || _mesh.VertexCount > before)
+        if (_joints.Count == 0 || _parts.Count > before)
             _joints.Add(joint);
         foreach (var child in named)
         {
@@ -62,7 +60,7 @@ internal sealed class ModelMerger(Model model)
         from.GetAll(_solids);
         foreach (var solid in _solids)
         {
-            solid.AddTo(_mesh, place);
+            _parts.Add(new Part(solid, place, _joints.Count));
             EngineObject.DestroyNow(solid);
         }
         foreach (var child in from.Children)
@@ -86,4 +84,18 @@ internal sealed class ModelMerger(Model model)
         if (_others.Count == 1 && part.ChildCount == 0)
             Destruction.Discard(part.SceneObject);
     }
+
+    private void Write(Mesh into)
+    {
+        var mesh = new MeshBuilder();
+        foreach (var part in _parts)
+        {
+            mesh.Joint = part.Joint;
+            part.Solid.AddTo(mesh, part.Place);
+        }
+        mesh.Write(into, withJoints: _joints.Count > 1);
+    }
+
+    /// <summary>A solid that has left its object, and the joint that it follows.</summary>
+    private readonly record struct Part(Solid Solid, Matrix4x4 Place, int Joint);
 }

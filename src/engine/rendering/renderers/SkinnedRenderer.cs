@@ -9,19 +9,18 @@ public class SkinnedRenderer : Renderer
 
     [Authored] public Mesh? SharedMesh { get; set; }
     [Authored] public Transform[] Joints { get; set; } = [];
-    /// <summary>For each joint the box around its vertices, in its own space.</summary>
-    [Authored] internal Bounds[] JointBounds { get; set; } = [];
 
     public override Bounds Bounds
     {
         get
         {
             Bounds? all = null;
-            for (var i = 0; i < JointBounds.Length && i < Joints.Length; i++)
+            var boxes = SharedMesh.OrNull()?.JointBounds ?? [];
+            for (var i = 0; i < boxes.Length && i < Joints.Length; i++)
             {
-                if (JointBounds[i].Size == default || !Joints[i].Exists())
+                if (boxes[i].Size == default || !Joints[i].Exists())
                     continue;
-                var box = JointBounds[i].Under(Joints[i].LocalToWorld);
+                var box = boxes[i].Under(Joints[i].LocalToWorld);
                 all = all?.Including(box) ?? box;
             }
             return all ?? new Bounds(Transform.Position, default);
@@ -49,19 +48,6 @@ public class SkinnedRenderer : Renderer
             vertices[i] = Vector3.Transform(SharedMesh.Vertices[i], joint);
             normals[i] = Maths.Normalized(Vector3.TransformNormal(SharedMesh.Normals[i], joint));
         }
-    }
-
-    /// <summary>Fills <see cref="JointBounds"/> from the mesh.</summary>
-    internal void MeasureJoints()
-    {
-        var boxes = new Bounds?[Joints.Length];
-        var joints = SharedMesh!.Uv(3);
-        for (var i = 0; i < joints.Length; i++)
-        {
-            ref var box = ref boxes[(int)joints[i].X];
-            box = box?.Including(SharedMesh.Vertices[i]) ?? new Bounds(SharedMesh.Vertices[i], default);
-        }
-        JointBounds = System.Array.ConvertAll(boxes, box => box ?? default);
     }
 
     internal override void Collect(PassBuilder pass)
