@@ -34,6 +34,9 @@ public sealed partial class ScreenManager : AServiceManager<ScreenManager>, IHas
     /// <summary>Where the running change leads to.</summary>
     public string? NextScreenName { get; private set; }
 
+    /// <summary>The player has arrived, and nothing lies over the screen: who wants his attention may have it.</summary>
+    public bool IsPlayerFree => NextScreenName == null && WindowManager.OrNull() is not ({ OpenedWindows.Count: > 0 } or { IsShut: true });
+
     /// <summary>What lies over all screens and windows and answers the back key in their place.</summary>
     public IBackKeyHandler? BackKeyOwner { get; set; }
 

@@ -1,5 +1,6 @@
 using Tavu.Tutorials.SceneObjectReferences;
 using Tavu.View.Behaviour;
+using Tavu.View.Screen;
 
 namespace Tavu.Tutorials;
 
@@ -10,9 +11,10 @@ public abstract class ATutorialStartTrigger : ATutorialReferencesAssigner
 
     public override ViewBehaviourLinkType LinkType { get => ViewBehaviourLinkType.Manual; set { } }
 
+    /// <summary>Not under a window: the player may come back another time.</summary>
     public void TryStartTutorial()
     {
-        if (!TutorialPreset.Exists() || !TutorialPreset.IsReadyToStart())
+        if (!AGame.Service<ScreenManager>().IsPlayerFree || !TutorialPreset.Exists() || !TutorialPreset.IsReadyToStart())
             return;
         AssignReferences();
         AGame.Service<ITutorialsManager>().TryStartTutorialIfReady(TutorialPreset, null);
@@ -21,15 +23,25 @@ public abstract class ATutorialStartTrigger : ATutorialReferencesAssigner
 
 public sealed class TriggerTutorialOnShow : ATutorialStartTrigger
 {
+    private Routine? _start;
+
     protected override void OnShow()
     {
         base.OnShow();
-        StartRoutine(StartNextFrame());
+        _start = StartRoutine(StartWhenFree());
     }
 
-    private IEnumerator StartNextFrame()
+    protected override void OnHide()
     {
-        yield return null;
+        _start?.Stop();
+        base.OnHide();
+    }
+
+    private IEnumerator StartWhenFree()
+    {
+        do
+            yield return null;
+        while (!AGame.Service<ScreenManager>().IsPlayerFree);
         TryStartTutorial();
     }
 }

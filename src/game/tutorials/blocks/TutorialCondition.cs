@@ -33,4 +33,12 @@ public sealed class TutorialCondition : ICondition
 
     public bool Evaluate() => Evaluate(CurrentValue);
     public bool Evaluate(int value) => ActivationRule.IsMet(value, ActivationVal);
+
+    /// <summary>For a source that is a switch: true when it has to be off.</summary>
+    public bool GetPassingBool() => (Evaluate(0), Evaluate(1)) switch
+    {
+        (true, false) => true,
+        (false, true) => false,
+        _ => throw new ArgumentException($"condition {SourceVal?.GetType().Name ?? "NULL"} always passes, will be skipped"),
+    };
 }

@@ -30,7 +30,15 @@ public sealed class WaitUntilWindow : ATutorialWaitUntil
 
     public override string ToString() => $"Wait until '{awaitingEvent}' of window {windowDefinition?.ID ?? "NULL"}";
 
-    protected override void Listen() => AGame.Service<WindowManager>().OnWindowEventSignal.AddListener(OnWindowEvent);
+    /// <summary>Who waits until all are closed does not wait for one that never came.</summary>
+    protected override void Listen()
+    {
+        var windows = AGame.Service<WindowManager>();
+        if (awaitingEvent == WindowEventType.AllClosed && windows.OpenedWindows.Count == 0)
+            Report();
+        else
+            windows.OnWindowEventSignal.AddListener(OnWindowEvent);
+    }
 
     protected override void StopListening()
     {

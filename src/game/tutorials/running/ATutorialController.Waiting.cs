@@ -144,7 +144,7 @@ public abstract partial class ATutorialController<T>
 
     protected virtual void InitializeStepClickButton(T step)
     {
-        if (step.ClickTarget.OrNull()?.GetValue() is not { } target || !target.Exists())
+        if (step.ClickTarget.OrNull()?.GetValue().OrNull() is not { Active: true } target)
         {
             FinishStep();
             return;
@@ -170,7 +170,7 @@ public abstract partial class ATutorialController<T>
     private static void Send<THandler>(SceneObject target) where THandler : class
     {
         if (target.Exists())
-            Pointers.Send<THandler>(target, new TutorialPointerEventData { Position = new Vector2(target.Transform.Position.X, target.Transform.Position.Y), Hovered = [target] });
+            Pointers.SendUp<THandler>(target, new TutorialPointerEventData { Position = new Vector2(target.Transform.Position.X, target.Transform.Position.Y), Hovered = [target] });
     }
 
     protected virtual void FinalizeStepClickButton(T step)

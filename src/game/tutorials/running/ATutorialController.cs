@@ -1,6 +1,7 @@
 using Engine.Animation;
 using Engine.Hosting;
 using Engine.Ui;
+using Tavu.View.Screen;
 
 namespace Tavu.Tutorials;
 
@@ -51,6 +52,7 @@ public abstract partial class ATutorialController<T> : ATutorialController where
     {
         _onFinishCallback = onFinishedCallback;
         PrepareHelpers();
+        AGame.Service<ScreenManager>().OnScreenWillChangeSignal.AddListener(FinishTutorial);
         CurrentStepIndex = 0;
         while (CurrentStep?.CheckAlreadyCompleted() == true)
             CurrentStepIndex++;
@@ -110,6 +112,7 @@ public abstract partial class ATutorialController<T> : ATutorialController where
         ClearHelpers(step);
     }
 
+    /// <summary>Also when the player leaves the screen that it speaks of. What he has not learnt then comes again.</summary>
     protected virtual void FinishTutorial()
     {
         Guard.Raise(_onFinishCallback);
@@ -122,6 +125,7 @@ public abstract partial class ATutorialController<T> : ATutorialController where
     {
         if (CurrentStep is { } step)
             StopWaiting(step);
+        AGame.Service<ScreenManager>().OnScreenWillChangeSignal.RemoveListener(FinishTutorial);
         Destroy(SceneObject);
     }
 

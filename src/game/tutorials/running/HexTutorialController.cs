@@ -3,6 +3,8 @@ using Tavu.Analytics;
 using Engine.Ui;
 using Tavu.Core.Events;
 using Tavu.Tutorials;
+using Tavu.View;
+using Tavu.View.Screen;
 
 namespace Tutorials;
 
@@ -10,7 +12,7 @@ namespace Tutorials;
 public readonly record struct EventTutorialStepStarted(string Type, int StepIndex) : IEvent;
 
 /// <summary>A lesson of this game: the lark says what to do, a hand shows where, and statistics hear how far the player came.</summary>
-public sealed class HexTutorialController : ATutorialController<HexTutorialStep>
+public sealed class HexTutorialController : ATutorialController<HexTutorialStep>, IBackKeyHandler
 {
     /// <summary>In the order top left, top right, bottom left, bottom right.</summary>
     [Authored] public List<SceneObject> SpotlightHands = [];
@@ -35,8 +37,12 @@ public sealed class HexTutorialController : ATutorialController<HexTutorialStep>
         FinishTutorial();
     }
 
+    /// <summary>As the button does.</summary>
+    public void HandleBackKeyPress() => SkipTutorialButtonClicked();
+
     protected override void EnterStep(HexTutorialStep step)
     {
+        TakeBackKey(step);
         VevIvaz.Tell(new EventTutorialStepStarted(TutorialStepList!.AnalyticsID, CurrentStepIndex));
         ShowBubble();
         foreach (var (index, hand) in SpotlightHands.Index())
@@ -51,6 +57,16 @@ public sealed class HexTutorialController : ATutorialController<HexTutorialStep>
         else if (Lesson is { } lesson && AGame.TryGetService(out IAnalytics? analytics) && analytics is OrbitanneAnalyticsManager statistics)
             statistics.LogFinishedTutorialStep($"[{lesson.SequenceAnalyticsID}]_{step.StepName}");
         base.OnStepExit(step, stepIndex);
+    }
+
+    /// <summary>It belongs to the lesson while nothing below can be touched.</summary>
+    private void TakeBackKey(HexTutorialStep step)
+    {
+        var screens = AGame.Service<ScreenManager>();
+        if (Lesson?.AllowTutorialSkip == true && step.BlockRaycasts)
+            screens.BackKeyOwner = this;
+        else if (screens.BackKeyOwner == this)
+            screens.BackKeyOwner = null;
     }
 
     private void SkipTutorialButtonClicked()

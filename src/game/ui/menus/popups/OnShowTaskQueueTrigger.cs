@@ -48,7 +48,7 @@ public sealed class OnShowTaskQueueTrigger : AViewBehaviour
     private IEnumerator StartWhenFree()
     {
         yield return new WaitForFrames(FramesUntilStart);
-        while (VevIvaz.WindowManager is { OpenedWindows.Count: > 0 } or { IsShut: true } || VevIvaz.ScreenManager.NextScreenName != null)
+        while (!VevIvaz.ScreenManager.IsPlayerFree)
             yield return null;
         taskQueue.TryStartExecution();
     }
