@@ -151,8 +151,8 @@ public abstract partial class ATutorialController<T>
         }
         _clickTarget = target;
         ButtonHelper.SceneObject.SetActive(true);
-        TutorialUtils.MatchPosition(ButtonHelper, target);
         Focus(step, target);
+        CoverTarget(target);
     }
 
     /// <summary>To the target it looks as if it had been clicked itself.</summary>
@@ -207,10 +207,14 @@ public abstract partial class ATutorialController<T>
         if (IsCurrentStepFinished || _clickTarget is not { } target)
             return;
         if (target is { Active: true } && target.Exists())
-            TutorialUtils.MatchPosition(ButtonHelper, target);
+            CoverTarget(target);
         else
             FinishStep();
     }
+
+    /// <summary>All that is lit can be clicked.</summary>
+    private void CoverTarget(SceneObject target) =>
+        TutorialUtils.MatchPosition(ButtonHelper, TutorialSpotlight.OrNull() is { IsFocused: true } spotlight ? spotlight.HoleTransform.SceneObject : target);
 
     private void Focus(T step, params SceneObject[] targets)
     {
