@@ -1,4 +1,5 @@
 using Analytics;
+using Engine.Ui;
 using Larkmere.Tests.Levels;
 using Shop;
 using Tavu.Currency;
@@ -20,6 +21,9 @@ public sealed class PopupTests : PlayedLevelFixture
 
     private static string Windows => string.Join(" ", VevIvaz.WindowManager.OpenedWindows.Select(window => window.WindowDefinition!.ID));
     private static int Gems => AGame.Service<ICurrencyManager>().GetCurrencyPocket<int>(Assets.Load<ABaseCurrencyDefinition>("CurrencyGems")!)!.Value;
+
+    private string Chosen => Host.Find("Canvas/Chapters/Title/About")!.Require<Text>().Value;
+    private IEnumerable<Transform> LevelButtons => Host.Find("Canvas/Chapters/Levels/LevelRow")!.Transform.Children;
 
     [Fact]
     public void Tasks_run_by_their_priority_and_one_that_breaks_off_leaves_the_others_for_the_next_run()
@@ -124,6 +128,28 @@ public sealed class PopupTests : PlayedLevelFixture
         Host.StepSeconds(1);
         Assert.Equal((isRated, false, false), (SaveData.ApplicationData.RatedApp, rating.PendingRatingProcess, rating.CanShowPlacement(RatingType.Primary)));
         Assert.Equal(isRated ? "WindowRating" : "", Windows);
+    }
+
+    /// <summary>A window hides the isles for a while.</summary>
+    [Fact]
+    public void The_chosen_level_stays_while_the_player_looks_at_a_window()
+    {
+        SetWon("World01", 4);
+        ComeHome();
+        LevelButtons.ElementAt(1).GetBelow<Button>()!.Clicked.Invoke();
+        VevIvaz.WindowManager.OpenWindowOnRoot(Assets.Load<WindowDefinition>("WindowSettings"));
+        Host.StepSeconds(1);
+        CloseAll();
+        Assert.Contains("Level 2", Chosen);
+
+        SetWon("World01", 5);
+        ChangeScreen("EquipmentView");
+        ChangeScreen("PlayView");
+        Assert.Contains("Level 6", Chosen);
+        Host.StepSeconds(0.3f);
+        ChangeScreen("EquipmentView");
+        ComeHome();
+        Assert.All(LevelButtons, button => Assert.Equal(1, button.LocalScale.X, 3));
     }
 
     private static void SetWon(string world, int levels)

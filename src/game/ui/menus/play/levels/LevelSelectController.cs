@@ -28,8 +28,8 @@ public sealed class LevelSelectController : ParentViewBehaviour
     private DynamicButtonList<LevelSelectButton>? _buttonList;
     private Routine? _showButtonsRoutine;
     private WorldDefinition? _world;
-    /// <summary>How far the player was in the isle when its levels appeared.</summary>
-    private (int Won, bool IsUnlocked) _shown;
+    /// <summary>How far the player was in the isle when its levels appeared; none until all have.</summary>
+    private (int Won, bool IsUnlocked)? _shown;
     private int _chosen;
 
     private DynamicButtonList<LevelSelectButton> Buttons
@@ -55,7 +55,7 @@ public sealed class LevelSelectController : ParentViewBehaviour
                 Choose(_chosen);
             return;
         }
-        (_world, _shown) = (world, (won, isUnlocked));
+        (_world, _shown) = (world, null);
         for (var i = 0; i < levels; i++)
         {
             Buttons[i].SceneObject.SetActive(true);
@@ -137,9 +137,12 @@ public sealed class LevelSelectController : ParentViewBehaviour
             yield return null;
             elapsed += Clock.Delta;
         }
-        if (!isGoalShown || !_finalRewardIcon.Exists())
-            yield break;
-        _finalRewardIcon.Position = Buttons[count - 1].GetOffsetPosition();
-        _finalRewardIcon.TweenScale(Vector3.One, MarkSeconds).Eased(Ease.InOutQuad);
+        if (isGoalShown && _finalRewardIcon.Exists())
+        {
+            _finalRewardIcon.Position = Buttons[count - 1].GetOffsetPosition();
+            _finalRewardIcon.TweenScale(Vector3.One, MarkSeconds).Eased(Ease.InOutQuad);
+        }
+        yield return Wait.Seconds(_singleButtonAnimationTime);
+        _shown = (_world!.WorldData.LevelsCompleted, _world.WorldData.Unlocked);
     }
 }
