@@ -72,6 +72,7 @@ public sealed class ModelImage : Graphic
             return;
         if (_stage.FitPicture(RectTransform.Rect.Size * canvas.ScaleFactor))
             MarkPicture();
+        _stage.IsSeen = Geometry.Fade > 0;
     }
 
     protected override void WhenDisabled()

@@ -43,6 +43,9 @@ internal sealed class ModelStage
     public SceneObject Model { get; }
     public RenderTexture? Picture { get; private set; }
 
+    /// <summary>Off: the picture stays as it is, which costs nothing.</summary>
+    public bool IsSeen { set => _camera.IsEnabled = value; }
+
     /// <summary>Places the camera so that the model fits however it is turned.</summary>
     public void Frame(float turn, float tilt, float zoom)
     {
@@ -68,7 +71,6 @@ internal sealed class ModelStage
             return false;
         Picture?.Release();
         _camera.Target = Picture = new RenderTexture(width, height) { Name = _root.Name };
-        _camera.IsEnabled = true;
         Fit();
         return true;
     }
