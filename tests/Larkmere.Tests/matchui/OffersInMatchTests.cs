@@ -78,7 +78,8 @@ public class OffersInMatchTests : PlayedLevelFixture
         VevIvaz.ScreenManager.ChangeScreen(ScreenIDs.PLAY_SCREEN);
         Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager is { CurrentScreenID: ScreenIDs.PLAY_SCREEN, NextScreenName: null }, 60));
         Host.StepSeconds(2);
-        Assert.Null(OpenWindow);
+        Assert.NotEqual("Window" + offer, OpenWindow);
+        VevIvaz.WindowManager.CloseAllWindowsImmediately();
 
         StartLevel("World01", 0);
         EndTurn();

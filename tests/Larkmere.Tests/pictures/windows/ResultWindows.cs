@@ -78,6 +78,8 @@ public class ResultWindows : PictureFixture
         GoalWindows.Prepare(host);
         ChangeScreen(ScreenIDs.EVENTS_SCREEN);
         ChangeScreen(ScreenIDs.PLAY_SCREEN);
+        // The calendar greets the player.
+        VevIvaz.WindowManager.CloseAllWindowsImmediately();
         var gold = AGame.Service<PlayerManager>().GetSoftCurrencyBalance();
         for (var i = 0; i < 3; i++)
             VevIvaz.Tell(new Questboard.Events.EventQuestboardUnitUpgrade());
