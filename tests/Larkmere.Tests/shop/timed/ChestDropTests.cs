@@ -79,13 +79,15 @@ public class ChestDropTests : TimedChestFixture
     {
         RemoteFile.Deliver("""
             { "TimedChests": { "gemsPerHour": 6, "videoSkipTimeAmount": -2, "tutorialUnlockTimesOverrides": [], "instantAdOpenChests": ["SupplyLarge"] },
-              "OffersForTimedChests": { "SupplyLarge": { "unlockTime": 7200, "price": { "UID": "PremCurr", "V": -5 } }, "Nothing": { "unlockTime": 1 } } }
+              "OffersForTimedChests": { "SupplyLarge": { "unlockTime": 7200, "price": { "UID": "PremCurr", "V": -5 } }, "Nothing": { "unlockTime": 1 } },
+              "SupplyLarge": { "TieredRews": [] } }
             """);
         Return(TimeSpan.Zero);
         Host.StepSeconds(1);
         Give("SupplyLarge");
         Give("SupplySmall");
         Assert.Equal((7200, 48, 3600), (Slot(0).OfferDefinition!.UnlockTime, Slot(0).OfferDefinition!.Price.Value, Chests.VideoSkipSeconds));
+        Assert.IsType<Tavu.Rewards.MultiRewardDefinition>(Slot(0).OfferDefinition!.RewardDefinition);
         Chests.StartOpening(Slot(0));
         Assert.Equal((12, true), (Chests.ComputePrice(Slot(0))!.Value, Chests.IsOpenedBySong(Slot(0))));
     }

@@ -17,6 +17,8 @@ public sealed class TieredRewardDefinition
         _rewardDefinitions = [.. Enumerable.Range(0, tiers).Select(tier => new TieredRewardItem($"Tier{tier + 1}", Multiply(first, MathF.Pow(1 + growth, tier))))],
     };
 
+    public bool HasTiers => _rewardDefinitions.Count > 0;
+
     public IRewardDefinition GetRewardDefinition(string tierID)
     {
         if (_rewardDefinitions.FindIndex(item => item.ID == tierID) is var index and >= 0)

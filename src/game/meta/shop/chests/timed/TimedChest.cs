@@ -17,7 +17,7 @@ public sealed class TimedChest : AChest
 
     public TieredRewardDefinition ChestDropDefinition { get; private set; } = null!;
 
-    public override void RemoteUpdate() => RemoteDropDefinition.ReplaceValue<TieredRewardDefinition>(drop => ChestDropDefinition = drop);
+    public override void RemoteUpdate() => RemoteDropDefinition.ReplaceValue<TieredRewardDefinition>(drop => ChestDropDefinition = drop.HasTiers ? drop : ChestDropDefinition);
 
     protected override void WhenEnabled()
     {

@@ -39,7 +39,6 @@ public sealed class ChestOfferGenerator : AVirtualCurrencyOfferGenerator
     [Authored] private List<TimedChestOfferDefinition> chestOffers = [];
     [Authored] private RemoteConfigValueUpdater updater = new();
 
-    public IReadOnlyList<TimedChestOfferDefinition> ChestOffers => chestOffers;
     public override List<AVirtualCurrencyOfferDefinition> VirtualCurrencyOffers => [.. chestOffers];
 
     public TimedChestOfferDefinition? GetChestOffer(string offerID) => chestOffers.Find(offer => offer.OfferID == offerID);
