@@ -11,7 +11,7 @@ public class RestlessPlayerTests : StartedGameFixture
     private const int Taps = 3000;
     private const int LongestPause = 500;
 
-    private static readonly Vector2 _play = new(800, 100), _endTurn = new(1455, 185), _nextUnit = new(1455, 85);
+    private static readonly Vector2 _play = new(800, 100), _endTurn = new(1455, 185), _nextUnit = new(1455, 85), _skipLesson = new(1490, 770);
 
     private readonly Random _random = new(7);
 
@@ -34,7 +34,7 @@ public class RestlessPlayerTests : StartedGameFixture
             var match = AGame.TryGetService(out AGameController? game) ? game.GameStateController : null;
             var (place, windows) = (match?.GameState?.GetType().Name ?? "Menu", VevIvaz.WindowManager.OpenedWindows.Count);
             seen.Add(place);
-            var now = $"{place}, turn {match?.World.TurnNumber}, {windows} windows";
+            var now = $"{(match == null ? VevIvaz.ScreenManager.CurrentScreenID : place)}, turn {match?.World.TurnNumber}, {windows} windows";
             if (now != state)
                 (state, lastNews) = (now, tap);
             Assert.True(tap - lastNews < LongestPause, $"Since tap {lastNews} nothing has happened in {state}");
@@ -53,6 +53,7 @@ public class RestlessPlayerTests : StartedGameFixture
     private Vector2 Choose(bool isInMatch) => _random.Next(100) switch
     {
         < 10 when !isInMatch => _play,
+        < 12 when !isInMatch => _skipLesson,
         < 20 => _nextUnit,
         < 25 => _endTurn,
         < 30 => Within(0, 0, 1600, 900),
