@@ -40,6 +40,7 @@ internal static class WindowContexts
         ["WindowBuyCurrency"] = () => [("", Assets.Load<OrbitanneOfferGenerator>("OffersForGems")!.VirtualCurrencyOffers[0])],
         ["WindowTestCounter"] = () => [("", new Shop.Goods(Assets.Load<Shop.IAPOfferGenerator>("OffersForMoney")!.RealCurrencyOffers[0].RewardDefinition, null))],
         ["WindowSingleOffer"] = () => [("-gold", new[] { Assets.Load<OrbitanneOfferGenerator>("OffersForGems")!.VirtualCurrencyOffers[0] }), ("-gems", new[] { Assets.Load<Shop.IAPOfferGenerator>("OffersForMoney")!.RealCurrencyOffers[0] })],
+        ["WindowHint"] = () => [("", new HintWindowController.HintInputArgument("Object/Trader", "Object/Trader/Text", ["Hint/01", "Hint/02", "Hint/03"]))],
         ["WindowShop"] = () => [("", Assets.Load<CurrencyDefinitionInt>("CurrencyGems")!)],
         ["WindowBuyDeal"] = () => AGame.Service<Shop.DailyDealsManager>().CurrentCurrencyOffers.Select(deal => ("-" + deal.OfferID, (object)deal)),
         ["WindowChestContent"] = () => Assets.Load<OrbitanneOfferGenerator>("OffersForChests")!.VirtualCurrencyOffers.Select(offer => ("-" + offer.OfferID, (object)offer.RewardDefinition!)),
