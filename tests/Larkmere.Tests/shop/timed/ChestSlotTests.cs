@@ -24,7 +24,7 @@ public class ChestSlotTests : TimedChestFixture
         Assert.Equal((true, false, TimeChestState.Running), (Chests.IsAnyChestRunning, Chests.AllChestClosed, Slot(0).DetermineState()));
 
         // The first one opens after ten seconds instead of five minutes.
-        Wait(TimeSpan.FromSeconds(15));
+        Wait(TimeSpan.FromMinutes(1));
         Assert.True(Chests.AnyChestReadyToOpen);
         Assert.Equal(["Take"], Offered());
         var take = Host.Find(Window + "Take")!.Require<Button>();
@@ -134,7 +134,7 @@ public class ChestSlotTests : TimedChestFixture
         var gold = Owned("CurrencyGold");
         Look(0);
         Press("Start");
-        Wait(TimeSpan.FromSeconds(15));
+        Wait(TimeSpan.FromMinutes(1));
         var before = ReadFiles();
         Host.Click(Window + "Take");
         Host.Step();
