@@ -1,4 +1,5 @@
 using Shop;
+using Tavu.Tutorials.CompletionFlags;
 using UI.Menu;
 
 namespace Larkmere.Tests.Pictures;
@@ -8,6 +9,8 @@ internal static class TimedChestWindows
     /// <summary>A chest in each of its states. Each is looked at before the next one is made.</summary>
     public static IEnumerable<(string, object)> All()
     {
+        // The first chest that opens would begin the lesson about them.
+        SaveData.ApplicationData.MarkTutorialFlagCompleted(Assets.Load<TutorialFlag>("TutorialChestsFlag")!.Identifier);
         var chests = AGame.Service<TimedChestsManager>();
         var (first, second) = (chests.Controllers[0], chests.Controllers[1]);
         chests.GiveChestToSlot(chests.GetChestOfferByID("SupplyMedium")!);
