@@ -4,7 +4,7 @@ using Xunit;
 
 namespace Larkmere.Tests;
 
-/// <summary>Base of tests that start the game as a player does who has agreed to all, and been through the first match.</summary>
+/// <summary>Base of tests that start the game as a player does who has agreed to all, been through the first match, and wants no lessons.</summary>
 public abstract class StartedGameFixture : HostFixture
 {
     protected StartedGameFixture() : base("Start", GameContent.Folder) => SkipFirstMatch(Host);
@@ -15,5 +15,7 @@ public abstract class StartedGameFixture : HostFixture
         Assert.True(host.StepUntil(() => AGame.HasInstance));
         SaveData.PlayerProfileData.InitialLevelTutorialFinished = true;
         ConsentManager.PPToSConsentReceived = true;
+        if (!SaveData.ApplicationData.DisabledTutorials)
+            SaveData.ApplicationData.ToggleTutorialsDisabledState();
     }
 }

@@ -33,6 +33,8 @@ public sealed partial class HexInitialTutMatchController : AServiceManager<HexIn
     [Authored] private float openWelcomeWindowDelay = 1;
     [Authored] private float cameraAnimStartScale = 5;
     [Authored] private float cameraAnimDuration = 1;
+    /// <summary>From the upper right corner. In the lower one, where other lessons have it, the turn ends.</summary>
+    [Authored] private Vector2 SkipButtonPlace = new(-24, -100);
 
     private readonly EventSubscriptions _subscriptions = new();
     private ClassicGameStateController _cgsc = null!;
@@ -47,7 +49,6 @@ public sealed partial class HexInitialTutMatchController : AServiceManager<HexIn
 
     private MapUIController? MapUI => _levelUIController.OrNull()?.MapUIController;
     private LevelObjectiveDisplay? ObjectiveDisplay => _levelUIController.OrNull()?.LevelObjectiveDisplay;
-    /// <summary>Its own place, since the lesson lies over the buttons of the match.</summary>
     private static Button? SkipButton => SceneManager.FindFirst<HexTutorialController>()?._SkipTutorialsBtn;
     private GameWorld World => _cgsc.GameWorld;
 
@@ -198,6 +199,9 @@ public sealed partial class HexInitialTutMatchController : AServiceManager<HexIn
     {
         if (!this.Exists() || SkipButton is not { } button)
             return;
+        var place = (RectTransform)button.Transform;
+        place.AnchorMin = place.AnchorMax = place.Pivot = Vector2.One;
+        place.AnchoredPosition = SkipButtonPlace;
         button.SceneObject.SetActive(true);
         button.Clicked.Remove(HandleSkipButtonClick);
         button.Clicked.Add(HandleSkipButtonClick);
