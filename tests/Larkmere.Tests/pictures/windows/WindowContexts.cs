@@ -54,7 +54,6 @@ internal static class WindowContexts
         ["WindowEquipRarity"] = () => [("", Card("CardBowman", isOwned: true, grade: 2))],
         ["WindowCurrencyInfo"] = () => [("", new CurrencyInfoContext(Assets.Load<CurrencyDefinitionInt>("MaterialKnightrider")!, 12))],
         ["WindowTalent"] = () => [("", new UpgradeTalentContext(AGame.Service<TalentManager>().AllTalents[0]))],
-        ["WindowHint"] = () => [("", new HintWindowController.HintInputArgument("Lesson/FirstMatch1", "Hint/01", ["Lesson/FirstMatch/Step5", "Lesson/FirstMatch/Step6", "Lesson/FirstMatch/Step7"]))],
         ["WindowRateGift"] = () => [("", Analytics.RatingType.Primary)],
         // These pay and leave the match; others look at them.
         ["WindowAfterLevel"] = () => [],
