@@ -39,6 +39,9 @@ public abstract class Graphic : Component
     public virtual Texture MainTexture => Texture.White;
     public RectTransform RectTransform => (RectTransform)Transform;
 
+    /// <summary>Not at all clear when the canvas was drawn last.</summary>
+    public bool IsSeen => Geometry.Fade > 0;
+
     internal GraphicGeometry Geometry { get; } = new();
 
     /// <summary>Multiplied into all colours, which may first lose their own, by the control that the graphic belongs to.</summary>

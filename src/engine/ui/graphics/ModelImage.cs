@@ -72,7 +72,7 @@ public sealed class ModelImage : Graphic
             return;
         if (_stage.FitPicture(RectTransform.Rect.Size * canvas.ScaleFactor))
             MarkPicture();
-        _stage.IsSeen = Geometry.Fade > 0;
+        _stage.IsSeen = IsSeen;
     }
 
     protected override void WhenDisabled()

@@ -36,6 +36,13 @@ public sealed class LandView : Component
             Take();
     }
 
+    /// <summary>Screens that wait for their next visit are there, but clear.</summary>
+    protected override void EachFrame()
+    {
+        base.EachFrame();
+        Camera.IsEnabled = Require<RawImage>().IsSeen;
+    }
+
     protected override void WhenDisabled()
     {
         Camera.OrNull()?.IsEnabled = false;
@@ -57,7 +64,6 @@ public sealed class LandView : Component
         Release();
         _picture = new RenderTexture(width, height) { Name = SceneObject.Name };
         Camera.Target = _picture;
-        Camera.IsEnabled = true;
         Require<RawImage>().Texture = _picture;
     }
 
