@@ -15,7 +15,7 @@ public sealed class ModelTests : HostFixture
     {
         Add("", _model.Transform, new Vector3(2, 0, 0));
         Add("", _model.Transform, new Vector3(-2, 0, 0));
-        _model.Build();
+        _model.Build(atOnce: false);
         Assert.Equal(0, _model.Transform.ChildCount);
         Assert.NotNull(_model.Get<MeshRenderer>());
         Assert.Equal(new Vector3(5, 1, 1), _model.Get<MeshFilter>()!.SharedMesh!.Bounds.Size);
@@ -28,7 +28,7 @@ public sealed class ModelTests : HostFixture
         var arm = Add("Arm", body, new Vector3(1, 0, 0));
         var flag = Add("Flag", arm, new Vector3(0, 1, 0));
         flag.SceneObject.Tag = "Flag";
-        _model.Build();
+        _model.Build(atOnce: false);
 
         var skin = _model.Require<SkinnedRenderer>();
         Assert.Equal([_model.Transform, body, arm], skin.Joints);

@@ -22,6 +22,9 @@ internal sealed class ContentLibrary(IReadOnlyList<string> folders, IReadOnlyLis
     /// <summary>Where its templates stand, outside every scene of the game.</summary>
     public Scene TemplateScene { get; } = new("") { IsForTemplates = true };
 
+    /// <summary>Whether all of it is read to find mistakes, rather than to be played.</summary>
+    public bool IsCheck => isTerm != null;
+
     /// <summary>Null when there is none of that name which can stand for the type. It is ready to use.</summary>
     public EngineObject? Load(string name, Type type)
     {
@@ -91,7 +94,7 @@ internal sealed class ContentLibrary(IReadOnlyList<string> folders, IReadOnlyLis
 
     public override void Note(object written, ContentPlace place, ContentPlace? include = null)
     {
-        if (isTerm != null)
+        if (IsCheck)
             Written.Add(new WrittenObject(written, place, include));
     }
 

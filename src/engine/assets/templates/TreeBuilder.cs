@@ -75,7 +75,7 @@ internal sealed class TreeBuilder(ContentLibrary library, Scene scene)
     {
         try
         {
-            model.Build();
+            model.Build(library.IsCheck);
         }
         catch (ArgumentException error)
         {

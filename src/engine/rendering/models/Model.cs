@@ -12,9 +12,10 @@ public sealed class Model : Component
     [Authored] public bool CastShadows { get; set; } = true;
 
     /// <summary>Turns the solids into a mesh with its renderer; called once, by the loading of content.</summary>
-    internal void Build()
+    /// <param name="atOnce">Fails where the mesh cannot be built, which otherwise is built when it is first needed.</param>
+    internal void Build(bool atOnce)
     {
         if (this.Exists())
-            new ModelMerger(this).Merge(SceneObject);
+            new ModelMerger(this, atOnce).Merge(SceneObject);
     }
 }

@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using System.Numerics;
 using Engine.Ui;
@@ -5,7 +6,7 @@ using Engine.Ui;
 namespace Engine.Rendering;
 
 /// <summary>Bakes the solids of one model; see <see cref="Model"/> for its rules.</summary>
-internal sealed class ModelMerger(Model model)
+internal sealed class ModelMerger(Model model, bool atOnce)
 {
     private readonly List<Part> _parts = [];
     private readonly List<Transform> _joints = [];
@@ -18,7 +19,10 @@ internal sealed class ModelMerger(Model model)
         if (_parts.Count == 0)
             return;
         var mesh = new Mesh { Name = root.Name };
-        mesh.FillWhenNeeded(() => Write(mesh));
+        if (atOnce)
+            Write(mesh);
+        else
+            mesh.FillWhenNeeded(() => TryToWrite(mesh));
         Renderer renderer;
         if (_joints.Count > 1)
         {
@@ -47,7 +51,7 @@ internal sealed class ModelMerger(Model model)
         foreach (var child in named)
         {
             if (child.SceneObject.Tag != "")
-                new ModelMerger(model).Merge(child.SceneObject);
+                new ModelMerger(model, atOnce).Merge(child.SceneObject);
             else
                 AddJoint(child);
         }
@@ -83,6 +87,19 @@ internal sealed class ModelMerger(Model model)
         part.GetAll(_others);
         if (_others.Count == 1 && part.ChildCount == 0)
             Destruction.Discard(part.SceneObject);
+    }
+
+    /// <summary>A mistake in the content must not end the frame that shows it.</summary>
+    private void TryToWrite(Mesh into)
+    {
+        try
+        {
+            Write(into);
+        }
+        catch (ArgumentException error)
+        {
+            EngineLog.Exception(error);
+        }
     }
 
     private void Write(Mesh into)
