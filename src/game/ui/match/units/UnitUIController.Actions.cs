@@ -1,4 +1,5 @@
 using Engine.Ui;
+using Shop;
 using Tavu.Currency;
 using Tavu.Modules;
 using Tutorials;
@@ -24,6 +25,9 @@ public sealed partial class UnitUIController
     [Authored] public Image DiscoverInteractableMapObjectIcon = null!;
     [Authored] public Button FreeHealBtn = null!;
     [Authored] public Text FreeHealAmountText = null!;
+    /// <summary>The bard can help, too.</summary>
+    [Authored] public VideoButtonWithCurrencySkip AdHealBtn = null!;
+    [Authored] public Text AdHealAmountText = null!;
     [Authored] public Button GatherResourcesBtn = null!;
     [Authored] public Button DefensiveStanceBtn = null!;
     [Authored] public ICondition? DefensiveStanceShowCondition;
@@ -60,6 +64,7 @@ public sealed partial class UnitUIController
         ];
         foreach (var (button, handler) in _wired)
             button.Clicked.Add(handler);
+        AdHealBtn.SignalVideoWatched.AddListener(HandleAdHealPaid);
         CloseBtn.SceneObject.SetActive(TutorialCondition?.Evaluate() != false);
         DetailBtn.IsEnabled = unitDetailWindow.Exists();
     }
@@ -68,6 +73,7 @@ public sealed partial class UnitUIController
     {
         foreach (var (button, handler) in _wired ?? [])
             button.Clicked.Remove(handler);
+        AdHealBtn.OrNull()?.SignalVideoWatched.RemoveListener(HandleAdHealPaid);
         _wired = null;
     }
 
@@ -75,9 +81,8 @@ public sealed partial class UnitUIController
     {
         var unit = _targetUnit!;
         var healing = unit.SceneObject.Get<IUnitHealing>();
-        var canHeal = isOwned && healing?.IsHealAvailable(World, UnitHealType.FreeManual) == true;
-        if (canHeal)
-            FreeHealAmountText.Value = "+" + healing!.HealAmount(World, UnitHealType.FreeManual);
+        var canHeal = CanHeal(UnitHealType.FreeManual, FreeHealAmountText);
+        var canSongHeal = CanHeal(UnitHealType.AdManual, AdHealAmountText) && !AGame.IsServiceRegistered<HexInitialTutMatchController>();
 
         var place = FindPlace();
         if (place != null)
@@ -89,6 +94,7 @@ public sealed partial class UnitUIController
 
         using var offered = TempList<Button>.GetList();
         Offer(FreeHealBtn, canHeal);
+        Offer(AdHealBtn.Button, canSongHeal);
         Offer(CaptureCityBtn, isOwned && unit is HumanoidHexUnit { CanCaptureCity: true, ActionPoints: > 0 });
         Offer(LevelUpBtn, isOwned && unit.IsReadyToLevelUp());
         Offer(GatherResourcesBtn, isOwned && CanGather());
@@ -100,6 +106,14 @@ public sealed partial class UnitUIController
         RememberOffered(offered);
         if (isOwned)
             ShowHint(offered.Count > 0);
+
+        bool CanHeal(UnitHealType type, Text amount)
+        {
+            if (!isOwned || healing?.IsHealAvailable(World, type) != true)
+                return false;
+            amount.Value = "+" + healing.HealAmount(World, type);
+            return true;
+        }
 
         void Offer(Button button, bool isPossible)
         {
@@ -144,6 +158,7 @@ public sealed partial class UnitUIController
     private void HandleLevelUpClicked() => Act(LevelUpBtn, new UnitLevelUpPAEvent(_targetUnit!));
     private void HandleCaptureCityClicked() => Act(CaptureCityBtn, new CaptureCityByUnitPAEvent(FindCell()?.GetMapEntityOnCell<BaseCity>(), _targetUnit!));
     private void HandleFreeHealBtnClicked() => Act(FreeHealBtn, new UnitHealByPlayerPAEvent(_targetUnit!, CurrentPlayer, UnitHealType.FreeManual));
+    private void HandleAdHealPaid() => MapEvents.Raise(new UnitHealByPlayerPAEvent(_targetUnit!, CurrentPlayer, UnitHealType.AdManual));
     private void HandleNextUnitClicked() => Act(NextUnitBtn, new SelectNextActorEvent(FromCycler: false));
     private void DisbandUnitBtnClicked() => Act(DisbandUnitBtn, new UnitDisbandedEvent(_targetUnit!, AddCurrency: true));
     private void DefensiveStanceBtnClicked() => Act(DefensiveStanceBtn, new UnitEnteredDefensiveStanceEvent(_targetUnit!));

@@ -103,7 +103,7 @@ public sealed class ClaimWindowController : WindowControllerExtended
         }
         if (!currencies.HasEnoughCurrency(price))
             return;
-        currencies.SpendCurrency(price, DirtyFlag.OnApplicationPause);
+        currencies.SpendCurrency(price, DirtyFlag.OnEndOfFrame);
         claimer.TryClaimSilently(reward, claimAllCondition: true);
         Unpack(reward);
     }

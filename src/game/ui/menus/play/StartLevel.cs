@@ -107,7 +107,7 @@ public sealed class StartLevel : Component
         var (currencies, cost) = (AGame.Service<ICurrencyManager>(), GetCurrentCost());
         if (!currencies.HasEnoughCurrency((ICurrencyAmount)cost))
             return false;
-        currencies.SpendCurrency((ICurrencyAmount)cost, DirtyFlag.OnApplicationPause);
+        currencies.SpendCurrency((ICurrencyAmount)cost, DirtyFlag.OnEndOfFrame);
         return true;
     }
 
