@@ -39,7 +39,7 @@ public sealed class EnergyWindowController : WindowControllerExtended
 
     private void GiveEnergy()
     {
-        AGame.Service<ICurrencyManager>().GlobalWallet.AddCurrency(new CurrencyAmountInt(energyCurrency, _currentEnergyReward), DirtyFlag.OnApplicationPause);
+        AGame.Service<ICurrencyManager>().GlobalWallet.AddCurrency(new CurrencyAmountInt(energyCurrency, _currentEnergyReward), DirtyFlag.OnEndOfFrame);
         CloseWindow();
     }
 }
