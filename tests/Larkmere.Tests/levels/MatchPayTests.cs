@@ -89,6 +89,16 @@ public class MatchPayTests : LevelFixture
         Assert.Equal("+200", Host.Find("AfterLevel/Frame/Body/Rewards/Gold/Double/Number")!.Require<Text>().Value);
     }
 
+    [Fact]
+    public void A_match_of_the_players_own_making_costs_nothing_and_pays_nothing()
+    {
+        var player = AGame.Service<PlayerManager>();
+        var gold = player.GetSoftCurrencyBalance();
+        AGame.Service<WindowManager>().OpenWindowOnRoot(Assets.Load<WindowDefinition>("WindowAfterLevel")!, AGame.Service<LevelManager>().CreateEndGameContext(WorldLevelResultType.Won));
+        Host.StepSeconds(2);
+        Assert.Equal((gold, 0, false), (player.GetSoftCurrencyBalance(), player.CurrentExperience, Host.Find("AfterLevel/Frame/Body/Rewards")!.Active));
+    }
+
     private List<string> Numbers(string path) =>
         [.. Host.Find(path)!.Transform.Children.Where(tile => tile.SceneObject.Active).Select(tile => tile.FindChild("Number")!.SceneObject.Require<Text>().Value)];
 }

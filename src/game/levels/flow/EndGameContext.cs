@@ -33,6 +33,9 @@ public sealed record EndGameContext(
     /// <summary>What the match was saved as; none for matches of the player's own making.</summary>
     public ILevelContext? LevelContext { get; init; }
 
+    /// <summary>A match of the player's own making costs no energy, so it pays and counts for nothing.</summary>
+    public bool IsOwnMap => LevelContext == null && WorldLevelIndex == NoWorldLevel;
+
     /// <summary>What counts of the score in a daily task.</summary>
     public int TaskScore { get; init; }
 

@@ -9,7 +9,7 @@ namespace UI.LevelUI;
 /// <summary>What a match has brought: gold, experience, and how all players stood.</summary>
 public sealed class AfterLevelWindowController : AResultWindowController
 {
-    /// <summary>Off after a surrender, which pays nothing.</summary>
+    /// <summary>Off after a surrender and on own maps, which pay nothing.</summary>
     [Authored] public SceneObject RewardsParent = null!;
     /// <summary>These two count up.</summary>
     [Authored] private ValueTween _gold = null!;
@@ -50,7 +50,7 @@ public sealed class AfterLevelWindowController : AResultWindowController
     protected override void ShowAndPay(EndGameContext endGame)
     {
         _rewards = AfterLevelRewards.Of(endGame);
-        var isPaid = endGame.LocalPlayerResult != WorldLevelResultType.Surrender;
+        var isPaid = endGame.LocalPlayerResult != WorldLevelResultType.Surrender && !endGame.IsOwnMap;
         RewardsParent.SetActive(isPaid);
         foreach (var counter in new[] { _gold, _experience })
         {
