@@ -11,7 +11,7 @@ public class RestlessPlayerTests : StartedGameFixture
     private const int Taps = 3000;
     private const int LongestPause = 500;
 
-    private static readonly Vector2 _play = new(800, 100), _endTurn = new(1455, 185), _nextUnit = new(1455, 85), _skipLesson = new(1490, 770);
+    private static readonly Vector2 _play = new(800, 100), _endTurn = new(1455, 185), _nextUnit = new(1455, 85), _skipLesson = new(1476, 54);
 
     private readonly Random _random = new(7);
 
@@ -21,6 +21,8 @@ public class RestlessPlayerTests : StartedGameFixture
     public void Taps_anywhere_break_nothing_and_the_game_goes_on()
     {
         AwaitMenu();
+        // With lessons.
+        SaveData.ApplicationData.ToggleTutorialsDisabledState();
         HashSet<string> seen = [];
         var (lastNews, state) = (0, "");
         for (var tap = 0; tap < Taps; tap++)
