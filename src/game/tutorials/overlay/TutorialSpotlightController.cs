@@ -30,7 +30,7 @@ public sealed class TutorialSpotlightController : Component
     private float _shadowAlpha = 0.5f;
     private Tween? _move;
 
-    /// <summary>Below 1 the hole is a circle.</summary>
+    /// <summary>Canvas units. Below 1 the hole is a circle.</summary>
     public float MaxCornerRadius { get; set; } = -1;
     public Canvas? ParentCanvas => GetAbove<Canvas>(inactive: true)?.RootCanvas;
     /// <summary>From 0, all bright, to 1.</summary>
@@ -105,7 +105,7 @@ public sealed class TutorialSpotlightController : Component
         var stretch = Vector2.Zero;
         if (MaxCornerRadius >= 1)
         {
-            radius = MathF.Min(radius, MaxCornerRadius);
+            radius = MathF.Min(radius, MaxCornerRadius * scale);
             stretch = Vector2.Max(half - new Vector2(radius), Vector2.Zero);
         }
         HoleMaterial.SetFloat(CenterX, HoleTransform.AnchoredPosition.X * scale);
