@@ -21,7 +21,7 @@ public sealed class ChapterItemDisplay : StripCell<WorldItemData>
     /// <summary>What must be done first.</summary>
     [Authored, Term] private string _conditionTerm = "";
     /// <summary>From one isle to the next, in canvas units, and how large the next one is.</summary>
-    [Authored] private float _step = 560;
+    [Authored] private float _step = 515;
     [Authored] private float _sideScale = 0.6f;
 
     private WorldDefinition? _world;
