@@ -9,24 +9,17 @@ namespace Conditions;
 
 /// <summary>Cards of units, equipped ones too.</summary>
 [JsonTypeName(nameof(ItemsOwnedCountCondition))]
-public sealed class ItemsOwnedCountCondition : AIntCondition
+public sealed class ItemsOwnedCountCondition : ACountCondition
 {
-    protected override bool TryGetValue(out int value)
-    {
-        value = AGame.Service<InventoryManager>().GetItems(item => item.Definition is UnitItemDefinition, includeEquipped: true).Count;
-        return true;
-    }
+    protected override int Count => AGame.Service<InventoryManager>().GetItems(item => item.Definition is UnitItemDefinition, includeEquipped: true).Count;
 }
 
 [JsonTypeName(nameof(NonHeroUnitsOwnedCondition))]
-public sealed class NonHeroUnitsOwnedCondition : AIntCondition
+public sealed class NonHeroUnitsOwnedCondition : ACountCondition
 {
-    protected override bool TryGetValue(out int value)
-    {
-        var inventory = AGame.Service<InventoryManager>();
-        value = inventory.GetItems(item => item.Definition is UnitItemDefinition unit && unit.Type != inventory.HeroTypeDefinition, includeEquipped: true).Count;
-        return true;
-    }
+    protected override int Count => Inventory.GetItems(item => item.Definition is UnitItemDefinition unit && unit.Type != Inventory.HeroTypeDefinition, includeEquipped: true).Count;
+
+    private static InventoryManager Inventory => AGame.Service<InventoryManager>();
 }
 
 /// <summary>All of these slots are taken, or free.</summary>

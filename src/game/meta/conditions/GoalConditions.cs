@@ -57,11 +57,7 @@ public sealed class TalentUnlockOverridenCondition : ABoolCondition
 
 /// <summary>The levels of all talents together.</summary>
 [JsonTypeName(nameof(TalentTotalLevelCondition))]
-public sealed class TalentTotalLevelCondition : AIntCondition
+public sealed class TalentTotalLevelCondition : ACountCondition
 {
-    protected override bool TryGetValue(out int value)
-    {
-        value = AGame.Service<TalentManager>().TotalLevel;
-        return true;
-    }
+    protected override int Count => AGame.Service<TalentManager>().TotalLevel;
 }

@@ -7,24 +7,16 @@ namespace Conditions;
 // Ask how far the player has got, and what he has seen and chosen so far.
 
 [JsonTypeName(nameof(PlayerLevelCondition))]
-public sealed class PlayerLevelCondition : AIntCondition
+public sealed class PlayerLevelCondition : ACountCondition
 {
-    protected override bool TryGetValue(out int value)
-    {
-        value = SaveData.PlayerProfileData.CurrentPlayerLevel;
-        return true;
-    }
+    protected override int Count => SaveData.PlayerProfileData.CurrentPlayerLevel;
 }
 
 /// <summary>Levels that were won in all worlds. The first match counts as one.</summary>
 [JsonTypeName(nameof(CompletedLevelsCondition))]
-public sealed class CompletedLevelsCondition : AIntCondition
+public sealed class CompletedLevelsCondition : ACountCondition
 {
-    protected override bool TryGetValue(out int value)
-    {
-        value = SaveData.WorldData.GetTotalLevelsCompletedAcrossWorlds() + (SaveData.PlayerProfileData.InitialLevelTutorialFinished ? 1 : 0);
-        return true;
-    }
+    protected override int Count => SaveData.WorldData.GetTotalLevelsCompletedAcrossWorlds() + (SaveData.PlayerProfileData.InitialLevelTutorialFinished ? 1 : 0);
 }
 
 /// <summary>The player has been through the first match.</summary>
@@ -57,24 +49,16 @@ public sealed class CommunityWindowCondition : ABoolCondition
 
 /// <summary>How often the player was asked to rate the game.</summary>
 [JsonTypeName(nameof(RatingWindowOfferedCondition))]
-public sealed class RatingWindowOfferedCondition : AIntCondition
+public sealed class RatingWindowOfferedCondition : ACountCondition
 {
-    protected override bool TryGetValue(out int value)
-    {
-        value = SaveData.ApplicationData.RateWindowOfferedTimes;
-        return true;
-    }
+    protected override int Count => SaveData.ApplicationData.RateWindowOfferedTimes;
 }
 
 /// <summary>How often he was given something for it.</summary>
 [JsonTypeName(nameof(RatingRewardsCollectedCondition))]
-public sealed class RatingRewardsCollectedCondition : AIntCondition
+public sealed class RatingRewardsCollectedCondition : ACountCondition
 {
-    protected override bool TryGetValue(out int value)
-    {
-        value = SaveData.ApplicationData.RatingRewardsCollected;
-        return true;
-    }
+    protected override int Count => SaveData.ApplicationData.RatingRewardsCollected;
 }
 
 /// <summary>The game is that version or a later one.</summary>

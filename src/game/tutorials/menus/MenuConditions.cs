@@ -1,3 +1,4 @@
+using Conditions;
 using InventorySystem;
 using Newtonsoft.Json;
 using Shop;
@@ -10,15 +11,11 @@ namespace Tutorials.TutorialConditions;
 // Ask whether there is something to teach outside matches, or whether the player has done it already.
 
 [JsonTypeName(nameof(CurrencyAmountCondition))]
-public sealed class CurrencyAmountCondition : AIntCondition
+public sealed class CurrencyAmountCondition : ACountCondition
 {
     [Authored, JsonProperty] private ABaseCurrencyDefinition currency = null!;
 
-    protected override bool TryGetValue(out int value)
-    {
-        value = AGame.Service<ICurrencyManager>().GetCurrencyPocket<int>(currency)?.Value ?? 0;
-        return true;
-    }
+    protected override int Count => AGame.Service<ICurrencyManager>().GetCurrencyPocket<int>(currency)?.Value ?? 0;
 }
 
 [JsonTypeName(nameof(ViewVisibilityCondition))]
@@ -43,13 +40,9 @@ public sealed class AnyTimedChestReadyToOpenCondition : ABoolCondition
 }
 
 [JsonTypeName(nameof(TimedChestsInSlotsCountCondition))]
-public sealed class TimedChestsInSlotsCountCondition : AIntCondition
+public sealed class TimedChestsInSlotsCountCondition : ACountCondition
 {
-    protected override bool TryGetValue(out int value)
-    {
-        value = AGame.Service<TimedChestsManager>().ChestInSlotsCount;
-        return true;
-    }
+    protected override int Count => AGame.Service<TimedChestsManager>().ChestInSlotsCount;
 }
 
 /// <summary>The player can pay the next level of somebody in his army.</summary>
