@@ -11,7 +11,7 @@ public sealed class ProgressConditionTests : LevelFixture
     public void Values_from_outside_can_name_every_condition_of_the_game()
     {
         foreach (var type in typeof(ProgressConditionTests).Assembly.GetReferencedAssemblies().Select(System.Reflection.Assembly.Load).SelectMany(assembly => assembly.GetTypes())
-                     .Where(type => type.Namespace == "Conditions" && type.IsAssignableTo(typeof(ICondition))))
+                     .Where(type => type is { Namespace: "Conditions", IsAbstract: false } && type.IsAssignableTo(typeof(ICondition))))
             Assert.IsType(type, Read($$"""{ "$type": "{{type.Name}}" }"""));
     }
 
