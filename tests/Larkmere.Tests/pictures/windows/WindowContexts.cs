@@ -38,6 +38,7 @@ internal static class WindowContexts
         ["WindowQuests"] = () => [("-quests", AGame.Service<QuestboardManager>().ActiveQuests[0]), ("-deeds", AGame.Service<QuestboardManager>().ActiveAchievements[0])],
         ["WindowBuyChest"] = () => Named(All<Shop.ChestDefinition>()).Select(chest => (chest.Item1, (object)new VirtualCurrencyOfferDefinition("Chest", new CurrencyAmountInt("PremCurr", 180), new ChestRewardDefinition((Shop.ChestDefinition)chest.Item2)))),
         ["WindowBuyCurrency"] = () => [("", Assets.Load<OrbitanneOfferGenerator>("OffersForGems")!.VirtualCurrencyOffers[0])],
+        ["WindowBuyBundle"] = () => new[] { "BundleTickets", "BundleKeyLegendary" }.Select(id => ("-" + id, (object)AGame.Service<global::Currency.OrbitanneCurrencyManager>().GetBundleInfo(id)!)),
         ["WindowTestCounter"] = () => [("", new Shop.Goods(Assets.Load<Shop.IAPOfferGenerator>("OffersForMoney")!.RealCurrencyOffers[0].RewardDefinition, null))],
         ["WindowSingleOffer"] = () => [("-gold", new[] { Assets.Load<OrbitanneOfferGenerator>("OffersForGems")!.VirtualCurrencyOffers[0] }), ("-gems", new[] { Assets.Load<Shop.IAPOfferGenerator>("OffersForMoney")!.RealCurrencyOffers[0] })],
         ["WindowHint"] = () => [("", new HintWindowController.HintInputArgument("Object/Trader", "Object/Trader/Text", ["Hint/01", "Hint/02", "Hint/03"]))],
