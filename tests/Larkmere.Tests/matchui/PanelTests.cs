@@ -36,6 +36,13 @@ public class PanelTests : RealmFixture
     }
 
     [Fact]
+    public void Who_follows_a_hint_before_any_panel_was_open_breaks_nothing()
+    {
+        Play(new PlainMap().City(3, 3, 1).City(9, 5, 2));
+        EngineObject.Copy(Assets.Load<CellUIController>("match/CellUI")!).ShowHint(Assets.Load<Tavu.TurnBasedGame.Research.TechnologyPreset>("TechFarm")!);
+    }
+
+    [Fact]
     public void A_double_click_on_what_must_be_learned_learns_it_and_trains_nobody()
     {
         Play(new PlainMap().City(3, 3, 1).City(9, 5, 2));

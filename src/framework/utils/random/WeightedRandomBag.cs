@@ -38,8 +38,10 @@ public sealed class WeightedRandomBag<T> : BaseWeightedRandomBag
     public int Count => _entries.Count;
     public IReadOnlyList<Entry> Entries => _entries;
 
+    /// <summary>A weight below zero counts as none: else nothing behind it could be drawn.</summary>
     public void AddEntry(T item, float weight)
     {
+        weight = weight > 0 ? weight : 0;
         _accumulatedWeight += weight;
         _entries.Add(new Entry(_accumulatedWeight, weight, item));
     }

@@ -33,4 +33,13 @@ public class WeightedRandomBagTests
         var rare = Enumerable.Range(0, 4000).Count(_ => bag.GetRandom() == "rare");
         Assert.InRange(rare, 850, 1150);
     }
+
+    [Fact]
+    public void Items_without_a_positive_weight_can_be_taken_until_the_bag_is_empty()
+    {
+        var bag = new WeightedRandomBag<string>(["A", "B", "C"], name => name == "B" ? 5 : name == "C" ? float.NaN : -10);
+        Assert.Equal("B", bag.GetRandomAndRemove());
+        Assert.Equal(["A", "C"], new[] { bag.GetRandomAndRemove()!, bag.GetRandomAndRemove()! }.Order());
+        Assert.Equal(0, bag.Count);
+    }
 }

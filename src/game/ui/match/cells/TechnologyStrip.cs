@@ -25,11 +25,12 @@ public sealed class TechnologyStrip : Component
 
     /// <summary>What each button does now.</summary>
     private readonly List<(TechnologyPreset? Technology, bool IsKnown)> _places = [];
+    /// <summary>Missing until the panel has been open for the first time.</summary>
     private DynamicButtonList<CellActionButtonController> _buttons = null!;
     private object? _subject;
     private int _count;
 
-    public IEnumerable<CellActionButtonController> Buttons => Enumerable.Range(0, _buttons.Count).Select(i => _buttons[i]!);
+    public IEnumerable<CellActionButtonController> Buttons => _buttons == null ? [] : Enumerable.Range(0, _buttons.Count).Select(i => _buttons[i]!);
 
     /// <param name="subject">Where they can be used. While it is the same, no offer changes its place: a second tap means what the first one did.</param>
     /// <param name="eventArgs">Comes back with every tap.</param>
@@ -54,8 +55,8 @@ public sealed class TechnologyStrip : Component
 
     public void Hide()
     {
-        _buttons.CallOnRest(0, button => button.Clear());
-        _buttons.DeactivateAll();
+        _buttons?.CallOnRest(0, button => button.Clear());
+        _buttons?.DeactivateAll();
         SceneObject.SetActive(false);
     }
 
