@@ -10,18 +10,19 @@ namespace Larkmere.Tests.Modules;
 public class RemoteConfigTests : GameFixture
 {
     [Fact]
-    public void A_changed_line_changes_a_price_and_nothing_else()
+    public void A_changed_line_changes_a_price_and_nothing_else_and_what_makes_no_sense_is_left_out()
     {
         RemoteConfigFetcher.Fetch();
         var (swordsman, bowman) = (Assets.Load<LandHexUnitPreset>("UnitSwordsman")!, Assets.Load<LandHexUnitPreset>("UnitBowman")!);
         Assert.Equal((16, 17), (swordsman.BuildCost!.Value, bowman.BuildCost!.Value));
 
         var coins = new CurrencyAmountInt(Assets.Load<CurrencyDefinitionInt>("CurrencyCoins"), 1).GetID();
-        RemoteFile.Deliver($$"""{ "UnitSwordsman": { "price": { "UID": "{{coins}}", "V": 5 } }, "UnitSwordsmanRank1": { "hp": 30 } }""");
+        RemoteFile.Deliver($$"""{ "UnitSwordsman": { "price": { "UID": "{{coins}}", "V": 5 } }, "UnitSwordsmanRank1": { "hp": 30, "viewDist": 2000000000 } }""");
 
         Assert.Equal((5, 17), (swordsman.BuildCost!.Value, bowman.BuildCost!.Value));
         var stats = (HexUnitPresetStats)swordsman.LevelStats[0];
         Assert.Equal((30, 10), (stats.MaxHitPoints, stats.AttackFactor));
+        Assert.InRange(stats.ViewDistance, 1, 5);
     }
 
     [Fact]

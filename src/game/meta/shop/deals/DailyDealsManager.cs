@@ -32,7 +32,7 @@ public sealed class DailyDealsManager : AShopDealsManager<DailyDealsManager>
                 _gemOffersRegularRange = regular.Vector2Value;
             if (config.TryGetChildValue(GemOffersSpenderRangeID, out var spender))
                 _gemOffersSpenderRange = spender.Vector2Value;
-            if (config.TryGetChildValue(RefreshPriceID, out var price) && price.TryGetTypedValue(out CurrencyAmountInt? amount) && amount != null)
+            if (config.TryGetChildValue(RefreshPriceID, out var price) && price.TryGetTypedValue(out CurrencyAmountInt? amount) && amount is { Value: >= 0 })
                 CurrentRefreshPrice = amount;
             if (config.TryGetChildValue(DailyAdRefreshCountID, out var count))
                 _adRefreshDailyCount = count.IntValue;

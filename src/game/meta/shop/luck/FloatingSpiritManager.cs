@@ -60,7 +60,7 @@ public sealed class FloatingSpiritManager : AServiceManager<FloatingSpiritManage
         base.WhenCreated();
         claimCountdownTimer.SignalOnTimerStateChange.AddListener(OnTimerChanged);
         RemoteReward.ReplaceValue<IRewardDefinition>(reward => _reward = reward);
-        RemoteRefreshTime.ReplaceValue<int>(seconds => _refreshTime = seconds);
+        RemoteRefreshTime.ReplaceValue<int>(seconds => _refreshTime = Math.Max(0, seconds));
     }
 
     protected override void WhenDestroyed()

@@ -5,6 +5,9 @@ namespace Map.World;
 /// <summary>The numbers of a kind of unit at one rank, with what this game adds.</summary>
 public sealed class HexUnitPresetStats : BaseUnitPresetStats, IHealableUnit, IRemoteConfigUpdatable
 {
+    /// <summary>Farther than any map is wide. Whoever looked for the cells within a million steps would never come back.</summary>
+    private const int FarthestCell = 100;
+
     /// <summary>Hit points that it gets back when it rests for a turn.</summary>
     [Authored] private int _baseHealAmount = 2;
     /// <summary>What its attacks do at this rank beside the damage.</summary>
@@ -24,11 +27,11 @@ public sealed class HexUnitPresetStats : BaseUnitPresetStats, IHealableUnit, IRe
         MaxHitPoints = entry.HealthPoints is > 0 and var hitPoints ? hitPoints : MaxHitPoints;
         AttackFactor = Pick(entry.Attack, AttackFactor);
         DefenceFactor = Pick(entry.Defense, DefenceFactor);
-        AttackRange = Pick(entry.AttackRange, AttackRange);
+        AttackRange = Pick(entry.AttackRange, AttackRange, FarthestCell);
         CounterAttack = Pick(entry.CounterAttack, CounterAttack);
-        MaxMovementPoints = Pick(entry.Movement, MaxMovementPoints);
-        ViewDistance = Pick(entry.ViewDistance, ViewDistance);
+        MaxMovementPoints = Pick(entry.Movement, MaxMovementPoints, FarthestCell);
+        ViewDistance = Pick(entry.ViewDistance, ViewDistance, FarthestCell);
     }
 
-    private static int Pick(int? value, int authored) => value is >= 0 and var sound ? sound : authored;
+    private static int Pick(int? value, int authored, int most = int.MaxValue) => value is >= 0 and var sound && sound <= most ? sound : authored;
 }
