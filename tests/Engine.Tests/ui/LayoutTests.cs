@@ -94,18 +94,21 @@ public sealed class LayoutTests : UiFixture
         Assert.True(after > before * 1.8f);
     }
 
-    [Fact]
-    public void Too_little_room_is_taken_from_what_children_have_beyond_their_minimum()
+    [Theory]
+    [InlineData(Alignment.Left)]
+    [InlineData(Alignment.Right)]
+    public void Too_little_room_is_taken_from_what_children_have_beyond_their_minimum(Alignment alignment)
     {
         var row = New<HorizontalLayout>(width: 150);
         row.ControlSize = true;
+        row.Alignment = alignment;
         foreach (var min in new[] { 0, 100 })
         {
             var element = NewRect(parent: row.Transform).Add<LayoutElement>();
             (element.MinWidth, element.PreferredWidth) = (min, 100);
         }
         Layouts.RebuildNow((RectTransform)row.Transform);
-        Assert.Equal([50, 100], Children(row).Select(c => c.Rect.Width));
+        Assert.Equal([(-75, 50), (-25, 100)], Children(row).Select(c => (c.LocalPosition.X + c.Rect.X, c.Rect.Width)));
     }
 
     [Fact]

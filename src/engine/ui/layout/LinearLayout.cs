@@ -56,6 +56,7 @@ public abstract class LinearLayout : LayoutGroup
         var spare = room - wanted.Preferred;
         // Too little room takes from each child what it has beyond its minimum.
         var squeeze = spare < 0 && wanted.Preferred > wanted.Min ? Math.Min(1, -spare / (wanted.Preferred - wanted.Min)) : 0;
+        spare += squeeze * (wanted.Preferred - wanted.Min);
         var flexible = spare > 0 ? wanted.Flexible + (Expand ? Placed.Count : 0) : 0;
         var align = Alignment.Share()[axis];
         // Rows run from the left, columns from the top.

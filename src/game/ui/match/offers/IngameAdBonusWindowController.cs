@@ -95,7 +95,7 @@ public class IngameAdBonusWindowController : WindowControllerExtended
         closeButton.Clicked.Remove(HandleCloseButtonClick);
         if (AGame.TryGetService(out ScreenManager? screens))
             screens.OnScreenWillChangeSignal.RemoveListener(CloseWindowImmediately);
-        // The gems would lie over the coins and points of the match.
+        // The map is free again at once.
         if (!onPreload && AGame.TryGetService(out ViewExtensions? view) && !view.IsCurrencyAnimating())
             view.ClearCurrencies();
     }
