@@ -31,6 +31,8 @@ public sealed class OpenChestExchangeButtonWithTimer : ZNOpenChestExchangeButton
     [Authored] private SceneObject? readyToClaim;
     /// <summary>What it costs otherwise.</summary>
     [Authored] private SceneObject? Prices;
+    /// <summary>How long the bard stays away.</summary>
+    [Authored] private SceneObject? SongWait;
     [Authored] private BaseTimerController timerController = null!;
 
     public BaseTimerController TimerController => timerController;
@@ -100,6 +102,7 @@ public sealed class OpenChestExchangeButtonWithTimer : ZNOpenChestExchangeButton
 
     private void ManageChestTimer(TimerState state)
     {
+        SongWait.OrNull()?.SetActive(state != TimerState.Expired);
         if (state is TimerState.Running or TimerState.Paused)
             ShowFreeClaim(false);
         else if (state == TimerState.NotRunning)
