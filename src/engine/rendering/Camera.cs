@@ -34,6 +34,9 @@ public class Camera : Component
     [Authored] public Rect ViewportRect { get; set; } = new(0, 0, 1, 1);
     public RenderTexture? Target { get; set; }
 
+    /// <summary>The target that holds its picture, maybe one of an earlier frame.</summary>
+    internal RenderTexture? DrawnInto { get; set; }
+
     public static Camera? Main
     {
         get
@@ -107,6 +110,7 @@ public class Camera : Component
 
     protected override void WhenDisabled()
     {
+        DrawnInto = null;
         RenderingModule.Current.Cameras.Remove(this);
         base.WhenDisabled();
     }

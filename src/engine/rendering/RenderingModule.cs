@@ -43,11 +43,11 @@ internal sealed class RenderingModule : Module<RenderingModule>
         _isScreenWaiting = !_host.IsWatched;
         var cameras = Cameras.InOrder;
         for (var i = 0; i < cameras.Count; i++)
-            if (!_isScreenWaiting || cameras[i].Target.Exists())
+            if (!_isScreenWaiting || cameras[i].Target is { } target && target.Exists() && target != cameras[i].DrawnInto)
                 Draw(cameras[i]);
     }
 
-    /// <summary>Nobody watches a window that is stepped by hand: its screen is drawn when something asks for the picture.</summary>
+    /// <summary>Nobody watches a window that is stepped by hand: its screen, and textures that hold a picture already, are drawn when something asks for the screen.</summary>
     public void DrawWaitingScreen()
     {
         if (!_isScreenWaiting)
@@ -55,8 +55,7 @@ internal sealed class RenderingModule : Module<RenderingModule>
         _isScreenWaiting = false;
         var cameras = Cameras.InOrder;
         for (var i = 0; i < cameras.Count; i++)
-            if (!cameras[i].Target.Exists())
-                DrawNow(cameras[i]);
+            DrawNow(cameras[i]);
     }
 
     public void DrawNow(Camera camera)
@@ -81,6 +80,7 @@ internal sealed class RenderingModule : Module<RenderingModule>
     {
         var picture = Take();
         picture.Make(camera, Backend);
+        camera.DrawnInto = camera.Target;
         _pictures.Push(picture);
     }
 
