@@ -65,6 +65,15 @@ public class SaveDataTests : LevelFixture
         return text.ToString();
     }
 
+    [Fact]
+    public void A_number_that_is_null_costs_nothing_but_itself()
+    {
+        SaveData.PlayerProfileDataDS.ExternalLoadData("""{ "_currentPlayerLevel": 7, "_currentPlayerExperience": null, "_runStartCount": 4, "_initialLevelTutorialFinished": true }""",
+            overrideExisting: true, disableEncryption: true);
+        var player = SaveData.PlayerProfileData;
+        Assert.Equal((7, 0, 4, true), (player.CurrentPlayerLevel, player.CurrentPlayerExperience, player.RunStartCount, player.InitialLevelTutorialFinished));
+    }
+
     /// <summary>A world that is younger than the save file.</summary>
     [Fact]
     public void A_new_world_waits_closed_and_can_be_opened()

@@ -19,6 +19,9 @@ internal sealed class SaveContractResolver(bool refillsLists) : DefaultContractR
         var property = base.CreateProperty(member, memberSerialization);
         if (property.ValueProvider is { } values && !IsNullable(member))
             property.ValueProvider = new NeverNull(values);
+        // A number cannot be made of null: the reader would stop there, and lose all that follows.
+        if (property.PropertyType is { IsValueType: true } type && Nullable.GetUnderlyingType(type) == null)
+            property.NullValueHandling ??= NullValueHandling.Ignore;
         if (refillsLists && IsList(property.PropertyType))
             property.ObjectCreationHandling ??= ObjectCreationHandling.Reuse;
         return property;
