@@ -7,13 +7,17 @@ namespace Engine.Rendering;
 /// <summary>Reads and writes picture files.</summary>
 internal static class Png
 {
+    /// <summary>The interface packs as well with one filter as with the best of five, in far less time.</summary>
+    private static readonly SKPngEncoderOptions _packing = new(SKPngEncoderFilterFlags.Up, 3);
+
     /// <summary>Rows come from the bottom up; without transparency the file has 24 bits per pixel.</summary>
     public static byte[] Write(ReadOnlySpan<Color32> pixels, int width, int height, bool transparent = true)
     {
         var format = new SKImageInfo(width, height, SKColorType.Rgba8888, transparent ? SKAlphaType.Unpremul : SKAlphaType.Opaque);
         using var bitmap = new SKBitmap(format);
         CopyRows(MemoryMarshal.AsBytes(pixels), bitmap.GetPixelSpan(), width * 4);
-        using var data = bitmap.Encode(SKEncodedImageFormat.Png, 100);
+        using var picture = bitmap.PeekPixels();
+        using var data = picture.Encode(_packing)!;
         return data.ToArray();
     }
 
