@@ -41,6 +41,16 @@ public class OfflineEarningsTests : LevelFixture
     }
 
     [Fact]
+    public void A_clock_that_was_set_back_holds_nothing_up()
+    {
+        Host.SetNow(Start.AddDays(-100), TimeZoneInfo.Utc);
+        AGame.Service<PlayerAttributesManager>().RequestAllAttributesRefresh();
+        Host.Step(2);
+        Host.SetNow(Start.AddDays(-99), TimeZoneInfo.Utc);
+        Assert.InRange(Earnings.TotalPlayTime, 23 * 3600, 25 * 3600);
+    }
+
+    [Fact]
     public void A_song_doubles_them_and_the_next_time_begins()
     {
         Host.SetNow(Start.AddHours(10), TimeZoneInfo.Utc);

@@ -55,7 +55,8 @@ public sealed class DailyRewardManager : AServiceManager<DailyRewardManager>
         var now = dailyTimer.GetCurrentLocalDateTime();
         CurrentDailyRewardIndex = day + 1;
         SaveData.ApplicationData.DailyRewardOpenedTicks = now.Ticks;
-        dailyTimer.StartTimer((now.Date.AddDays(1) - now).TotalSeconds);
+        // In whole seconds: a moment before midnight the next gift would still be one of the same day.
+        dailyTimer.StartTimer(Math.Ceiling((now.Date.AddDays(1) - now).TotalSeconds));
         VevIvaz.Tell(new EventRewardCollected(RewardType.DailyReward, ofOneDay, $"Day {day + 1}", IsClaimedWithMultiplier: doubledReward, Multiplier: 2));
         return new DailyGift(reward, definition is ChestRewardDefinition, currencies ?? [], items ?? []);
     }

@@ -97,6 +97,9 @@ public sealed class OfflineEarningsManager : AServiceManager<OfflineEarningsMana
     {
         if (EarningsEnabled && SaveData.TimeReward.StartTimeReward == DateTime.MinValue)
             BeginAnew();
+        // A clock that was set back must not make the player wait until it has caught up.
+        else if (SaveData.TimeReward.StartTimeReward > Now)
+            SaveData.TimeReward.StartTimeReward = Now;
     }
 
     private void BeginAnew()
