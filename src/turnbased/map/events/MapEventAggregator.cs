@@ -34,10 +34,27 @@ public sealed class MapEventAggregator : EventAggregator, IMapEventAggregator
 /// <summary>The event bus of the running match, for entities that know no world.</summary>
 public static class MapEvents
 {
+    private static bool _isSilent;
+
     /// <summary>Without a match nobody hears of it.</summary>
     public static void Raise<T>(T eventData) where T : IEvent
     {
-        if (AGame.TryGetService(out IMapEventAggregator? events))
+        if (!_isSilent && AGame.TryGetService(out IMapEventAggregator? events))
             events.Trigger(eventData);
+    }
+
+    /// <summary>For a map that is only looked at: the running match would take its entities for its own.</summary>
+    public static void Silently(Action change)
+    {
+        var wasSilent = _isSilent;
+        _isSilent = true;
+        try
+        {
+            change();
+        }
+        finally
+        {
+            _isSilent = wasSilent;
+        }
     }
 }

@@ -83,7 +83,7 @@ public sealed class IslePictures : Component
         _work = work;
         try
         {
-            // What is loaded would tell a running match of its units.
+            // A running match needs the time for itself.
             yield return Wait.Until(() => work.IsCompleted && !AGame.TryGetService(out IMapEventAggregator? _));
             if (work.IsCompletedSuccessfully && work.Result is { } map)
                 Draw(level, maker.CreateMatch(map, ShownMatch, null, []));

@@ -1,5 +1,6 @@
 using Engine.Rendering;
 using Tavu.Render.MeshMerge;
+using Tavu.TurnBasedGame.Map;
 
 namespace UI.Menu;
 
@@ -22,7 +23,7 @@ public sealed class MapStage : Component
     public GameWorld? Map { get; private set; }
 
     /// <summary>Takes the match, which is never saved.</summary>
-    public void Load(SinglePlayerMapData match)
+    public void Load(SinglePlayerMapData match) => MapEvents.Silently(() =>
     {
         Clear();
         SceneObject.SetActive(true);
@@ -34,14 +35,14 @@ public sealed class MapStage : Component
         Map.WorldGraphics.MergeEnqueuedTerrain(OnMergeAction.None);
         _bounds = Measure(Map);
         SceneObject.SetActive(false);
-    }
+    });
 
-    public void Clear()
+    public void Clear() => MapEvents.Silently(() =>
     {
         if (Map != null)
             DestroyNow(Map.SceneObject);
         Map = null;
-    }
+    });
 
     /// <param name="place">The part of the picture that the map fills, in shares of it.</param>
     public void Draw(RenderTexture picture, Rect place)
