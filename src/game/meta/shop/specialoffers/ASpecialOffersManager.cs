@@ -138,9 +138,7 @@ public abstract partial class ASpecialOffersManager : AServiceManager<ASpecialOf
 
     private static DateTime Now => AGame.Service<ITimerManager>().GetCurrentLocalDateTime();
 
-    /// <summary>One that was seen in the future was seen before the clock was set back: it holds nothing up.</summary>
-    private DateTime GetNextSpecialOfferTime() =>
-        SpecialOffersSO.LastShownSpecialOfferTime is { } shown && shown <= Now ? shown.AddHours(MinDelayHours) : DateTime.MinValue;
+    private DateTime GetNextSpecialOfferTime() => SpecialOffersSO.LastShownSpecialOfferTime?.AddHours(MinDelayHours) ?? DateTime.MinValue;
 
     private void StartCooldown()
     {
