@@ -68,3 +68,19 @@ public sealed class RatingRewardWindowPopup : AQueueableTask
     private bool TryOpenWindow() => Clock.RealTime > SecondsSinceStart && LevelManager.WonLastPlayedLevelInSession && !SaveData.ApplicationData.RatedApp
         && AGame.Service<RatingManager>() is var rating && rating.CanShowPlacement(_RatingType) && rating.ShowRatingWindow(_RatingType);
 }
+
+/// <summary>Tells once that the card is there which was promised to those who asked for the game before it came out.</summary>
+public sealed class PreregBonusNotifPopup : AWindowPopupTask
+{
+    [Authored] private WindowDefinition preregWindowDef = null!;
+
+    protected override bool TryOpenWindow()
+    {
+        var data = SaveData.ApplicationData;
+        if (!data.PreregRewardReceived || data.PreregRewardNotificationShown || !TryOpen(preregWindowDef))
+            return false;
+        data.PreregRewardNotificationShown = true;
+        data.SetDirty(DirtyFlag.OnEndOfFrame);
+        return true;
+    }
+}
