@@ -25,6 +25,23 @@ public sealed class ControlTests : UiFixture
         Assert.Equal(1, clicks);
     }
 
+    /// <summary>The first click closes what was clicked, as a window does.</summary>
+    [Theory]
+    [InlineData(0.12f, 0)]
+    [InlineData(0.5f, 1)]
+    public void The_second_half_of_a_double_click_does_not_reach_what_lies_behind(float pause, int reached)
+    {
+        var clicks = 0;
+        NewButton().Clicked.Add(() => clicks++);
+        var front = NewButton();
+        front.Clicked.Add(() => front.SceneObject.SetActive(false));
+        Host.StepSeconds(1);
+        Host.Tap(Middle);
+        Host.StepSeconds(pause);
+        Host.Tap(Middle);
+        Assert.Equal((false, reached), (front.SceneObject.ActiveSelf, clicks));
+    }
+
     [Theory]
     [InlineData(0.1f, 0.05f, 0)]
     [InlineData(0.4f, 0.3f, 0)]

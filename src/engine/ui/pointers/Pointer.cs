@@ -6,10 +6,12 @@ namespace Engine.Ui;
 /// <summary>Follows one finger or mouse button and tells elements what it does to them.</summary>
 internal sealed class Pointer
 {
-    private const float DragThreshold = 10;
+    private const float DragThreshold = 10, DoubleClickDistance = 10, DoubleClickSeconds = 0.25f;
 
     private readonly List<SceneObject> _left = [];
-    private SceneObject? _clickTarget;
+    private SceneObject? _clickTarget, _lastClicked;
+    private double _lastClickTime;
+    private Vector2 _lastClickPosition;
 
     public PointerEvent Event { get; } = new();
     public bool IsDown { get; private set; }
@@ -55,13 +57,20 @@ internal sealed class Pointer
         IsDown = false;
         var front = HitTest.Front(Event.Position)?.SceneObject;
         PointerCalls.Send<IPointerUp>(Event.PressTarget, Event);
-        if (!cancelled && _clickTarget.Exists() && PointerCalls.FindUp<IPointerClick>(front) == _clickTarget)
+        if (!cancelled && _clickTarget.Exists() && PointerCalls.FindUp<IPointerClick>(front) == _clickTarget && !IsSecondHalf())
+        {
+            (_lastClicked, _lastClickTime, _lastClickPosition) = (_clickTarget, Clock.UnscaledTime, Event.Position);
             PointerCalls.Send<IPointerClick>(_clickTarget, Event);
+        }
         if (Event.Dragging)
             PointerCalls.Send<IEndDrag>(Event.DragTarget, Event);
         Event.Dragging = false;
         Event.PressTarget = Event.DragTarget = _clickTarget = null;
     }
+
+    /// <summary>Whoever clicks twice means the first thing only, even if that has made way for another meanwhile.</summary>
+    private bool IsSecondHalf() => _clickTarget != _lastClicked && Event.PressTime - _lastClickTime is > 0 and < DoubleClickSeconds
+        && Vector2.Distance(Event.PressPosition, _lastClickPosition) < DoubleClickDistance;
 
     /// <summary>Tells what the pointer left and what it came upon.</summary>
     public void Hover(SceneObject? front)
