@@ -58,12 +58,7 @@ public sealed class OfferWallManager : AService<IOfferWallManager>, IOfferWallMa
             return false;
         var wallet = GetWallet(currencies, offerWallCurrencyUpdate);
         List<IRewardInstance> rewards = [.. offerWallCurrencyUpdate.Select(update => GetDifference(update, wallet)).OfType<IRewardInstance>()];
-        rewardInstance = rewards switch
-        {
-            [] => null,
-            [var only] => only,
-            _ => new MultiRewardInstance(rewards),
-        };
+        rewardInstance = rewards.Count > 0 ? new MultiRewardInstance(rewards).FlattenRewardInstance() : null;
         return rewards.Count > 0 && rewards.Count == offerWallCurrencyUpdate.Length;
     }
 
