@@ -35,7 +35,6 @@ public sealed partial class LevelUIController : ScreenRootParentBehaviour
     [Authored] private Button _settingsButton = null!;
     [Authored] private HexInGameNotificationManager _inGameNotificationManager = null!;
     [Authored] private LevelObjectiveDisplay? _levelObjectiveDisplay;
-    /// <summary>Leaves the scripted first match.</summary>
     [Authored] private NewTurnPopupController _newTurnPopupController = null!;
     /// <summary>What floats over the map.</summary>
     [Authored] private MapUIController _mapUIController = null!;
