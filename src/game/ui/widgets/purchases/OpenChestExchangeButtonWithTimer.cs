@@ -132,17 +132,12 @@ public sealed class OpenChestExchangeButtonWithTimer : ZNOpenChestExchangeButton
     /// <summary>Takes the price, if there is one, only for what can be given as a whole.</summary>
     private bool TryClaimReward(CurrencyAmountInt? price)
     {
-        if (!AGame.TryGetService(out IGlobalRewardClaimer? claimer))
-        {
-            Debug.LogError($"[{GetType().Name}] OnClick - IGlobalRewardClaimer is null");
-            return false;
-        }
         var reward = OfferInstance?.RewardInstance ?? (OfferDefinition?.CreateOfferInstance() as IVirtualCurrencyOfferInstance)?.RewardInstance;
-        if (reward == null || !claimer.CanBeFullyClaimed(reward))
+        if (reward == null || !CanBeFullyClaimed(reward))
             return false;
         if (price != null)
             AGame.Service<ICurrencyManager>().SpendCurrency((ICurrencyAmount)price, DirtyFlag.OnEndOfFrame);
-        claimer.TryClaimSilently(reward, claimAllCondition: true);
+        AGame.Service<IGlobalRewardClaimer>().TryClaimSilently(reward, claimAllCondition: true);
         VevIvaz.WindowManager.OpenWindowOnRoot(ClaimWindowDefinitionForTimer,
             new ClaimRewardParams(OfferDefinition, true, OneKey, reward, ClaimRewardParams.BonusClaimForAdType.getFromPool, BonusPlacement));
         VevIvaz.Tell(new EventRewardCollected(RewardType.ShopChestReward, reward, ExchangeOfferID ?? ""));
