@@ -49,7 +49,7 @@ public sealed class CrossPromotionRemoteConfigValues : DataAsset, IRemoteConfigU
     [Authored] private RemoteConfigValueUpdater _RemoteDefinition = new();
     [Authored] public CrossPromotionConfigData Data = new();
 
-    public void OnRemoteUpdate() => RemoteConfigFetcher.DoWhenFetchFinished(() => _RemoteDefinition.ReplaceValue<CrossPromotionConfigData>(value => Data = value));
+    public void OnRemoteUpdate() => _RemoteDefinition.ReplaceValue<CrossPromotionConfigData>(value => Data = value);
 }
 
 public sealed class CrossPromotionEntriesValues : DataAsset, IRemoteConfigUpdatable
@@ -57,13 +57,13 @@ public sealed class CrossPromotionEntriesValues : DataAsset, IRemoteConfigUpdata
     [Authored] private RemoteConfigValueUpdater _RemoteDefinition = new();
     [Authored] public Dictionary<string, CrossPromotionResourcesPackage> Entries = [];
 
-    public void OnRemoteUpdate() => RemoteConfigFetcher.DoWhenFetchFinished(() => _RemoteDefinition.ReplaceValue<Dictionary<string, CrossPromotionResourcesPackage>>(value =>
+    public void OnRemoteUpdate() => _RemoteDefinition.ReplaceValue<Dictionary<string, CrossPromotionResourcesPackage>>(value =>
     {
         Entries = value;
         foreach (var package in Entries.Values)
             if (package.ShouldLoad)
                 CrossPromoUtils.Preload(package);
-    }));
+    });
 
     public bool GetResourcePackageByAppPackage(string appPackage, [NotNullWhen(true)] out CrossPromotionResourcesPackage? resourcePackage) =>
         (resourcePackage = Entries.Values.FirstOrDefault(package => package.AppPackage == appPackage)) != null;
@@ -75,5 +75,5 @@ public sealed class CrossPromotionOrderValues : DataAsset, IRemoteConfigUpdatabl
     [Authored] private RemoteConfigValueUpdater _RemoteDefinition = new();
     [Authored] public List<CrossPromotionOrderItem> OrderItems = [];
 
-    public void OnRemoteUpdate() => RemoteConfigFetcher.DoWhenFetchFinished(() => _RemoteDefinition.ReplaceValue<List<CrossPromotionOrderItem>>(value => OrderItems = value));
+    public void OnRemoteUpdate() => _RemoteDefinition.ReplaceValue<List<CrossPromotionOrderItem>>(value => OrderItems = value);
 }

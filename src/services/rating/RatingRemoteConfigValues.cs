@@ -9,7 +9,7 @@ public sealed class RatingRemoteConfigValues : DataAsset, IRemoteConfigUpdatable
     [Authored] public RatingConfigData RemoteConfigData { get; private set; } = new();
     [Authored] private RemoteConfigValueUpdater RemoteDefinition = new();
 
-    public void OnRemoteUpdate() => RemoteConfigFetcher.DoWhenFetchFinished(() => RemoteDefinition.ReplaceValue<RatingConfigData>(value => RemoteConfigData = value));
+    public void OnRemoteUpdate() => RemoteDefinition.ReplaceValue<RatingConfigData>(value => RemoteConfigData = value);
 }
 
 [JsonTypeName("RatingConfig"), JsonObject(MemberSerialization.OptIn)]

@@ -13,7 +13,7 @@ public sealed class StageRewardWorldDefinition : DataAsset, IRemoteConfigUpdatab
 
     public IReadOnlyList<StageRewardDefinition> Definitions => definitions;
 
-    public void OnRemoteUpdate() => RemoteConfigFetcher.DoWhenFetchFinished(() => RemoteDefinition.ReplaceValue<List<StageRewardDefinition>>(value => definitions = value));
+    public void OnRemoteUpdate() => RemoteDefinition.ReplaceValue<List<StageRewardDefinition>>(value => definitions = value);
 }
 
 public sealed class StageRewardDefinition

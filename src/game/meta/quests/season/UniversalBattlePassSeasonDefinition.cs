@@ -35,7 +35,7 @@ public sealed class UniversalBattlePassSeasonDefinition : DataAsset, IBattlePass
         ExpirationDate = StartDate + length;
     }
 
-    public void OnRemoteUpdate() => RemoteConfigFetcher.DoWhenFetchFinished(() => remoteDefinition.ReplaceValue<UniversalRemoteBattlePassSeasonDefinition>(value => definition = value));
+    public void OnRemoteUpdate() => remoteDefinition.ReplaceValue<UniversalRemoteBattlePassSeasonDefinition>(value => definition = value);
 }
 
 public sealed class UniversalRemoteBattlePassSeasonDefinition : BaseBattlePassSeasonDefinition

@@ -124,5 +124,5 @@ public class DailyTaskDefinition : EventDefinition
     public virtual float GetRewardProgress(int score) => Math.Clamp((float)score / targetScore, 0, 1);
 
     public override void OnRemoteUpdate() =>
-        RemoteConfigFetcher.DoWhenFetchFinished(() => remoteStartPricingDefinition.ReplaceValue<List<IUniversalPrice>>(value => startPricing = value));
+        remoteStartPricingDefinition.ReplaceValue<List<IUniversalPrice>>(value => startPricing = value);
 }

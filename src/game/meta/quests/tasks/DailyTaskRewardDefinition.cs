@@ -22,7 +22,7 @@ public sealed class DailyTaskRewardDefinition : DataAsset, IRemoteConfigUpdatabl
     public bool TryGetDisplayRewardForWorld(WorldDefinition? world, [NotNullWhen(true)] out IRewardDefinition? reward, float? progress = null) =>
         (reward = Find(world) is { } pair ? new MultiRewardDefinition([.. pair.rewards.Select(scaled => scaled.GetPossibleReward(progress))]) : null) != null;
 
-    public void OnRemoteUpdate() => RemoteConfigFetcher.DoWhenFetchFinished(() => remoteDefinition.ReplaceValue<List<WorldRewardPair>>(value => rewards = value));
+    public void OnRemoteUpdate() => remoteDefinition.ReplaceValue<List<WorldRewardPair>>(value => rewards = value);
 
     private WorldRewardPair? Find(WorldDefinition? world) => world == null ? null
         : rewards.Find(pair => pair.world?.UniqueID == world.UniqueID) ?? rewards.FindLast(pair => pair.world?.WorldNumber <= world.WorldNumber);

@@ -17,7 +17,7 @@ public sealed class DailyRewardsDefinition : DataAsset, IRemoteConfigUpdatable
     /// <param name="day">From 0.</param>
     public IRewardDefinition GetRewardForDay(int day) => dailyRewards[day < dailyRewards.Count ? day : dailyRewards.Count - DaysInWeek + day % DaysInWeek];
 
-    public void OnRemoteUpdate() => RemoteConfigFetcher.DoWhenFetchFinished(() => remoteDefinition.ReplaceValue<List<IRewardDefinition>>(Replace));
+    public void OnRemoteUpdate() => remoteDefinition.ReplaceValue<List<IRewardDefinition>>(Replace);
 
     private void Replace(List<IRewardDefinition> rewards)
     {

@@ -14,7 +14,7 @@ public sealed class AdvertisingSystemsLogicConditionsHandler : DataAsset, IRemot
     public bool CanBannersBeShown() => _config?.BannersCondition?.Evaluate() ?? true;
     public bool CanInterstisialsBeShown() => _config?.InterstitialsCondition?.Evaluate() ?? true;
 
-    public void OnRemoteUpdate() => RemoteConfigFetcher.DoWhenFetchFinished(() => updater.ReplaceValue<AdvertisingSystemsConditions>(value => _config = value));
+    public void OnRemoteUpdate() => updater.ReplaceValue<AdvertisingSystemsConditions>(value => _config = value);
 }
 
 /// <summary>A missing condition allows everything.</summary>

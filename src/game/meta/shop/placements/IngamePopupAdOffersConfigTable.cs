@@ -10,7 +10,7 @@ public sealed class IngamePopupAdOffersConfigTable : DataAsset, IRemoteConfigUpd
     [Authored] public IngamePopupAdOffersConfig? Config { get; set; }
     [Authored] private RemoteConfigValueUpdater remoteDefinition = new();
 
-    public void OnRemoteUpdate() => RemoteConfigFetcher.DoWhenFetchFinished(() => remoteDefinition.ReplaceValue<IngamePopupAdOffersConfig>(value => Config = value));
+    public void OnRemoteUpdate() => remoteDefinition.ReplaceValue<IngamePopupAdOffersConfig>(value => Config = value);
 }
 
 public sealed class IngamePopupAdOffersConfig

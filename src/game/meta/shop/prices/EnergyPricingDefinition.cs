@@ -13,7 +13,7 @@ public sealed class EnergyPricingDefinition : DataAsset, IRemoteConfigUpdatable
     public bool TryGetClosestEnergyCost(int energyNeeded, out int energyReward, out int diamondCost) =>
         data.TryGetClosestEnergyCost(energyNeeded, out energyReward, out diamondCost);
 
-    public void OnRemoteUpdate() => RemoteConfigFetcher.DoWhenFetchFinished(() => remoteDefinition.ReplaceValue<EnergyPricingDefinitionData>(value => data = value));
+    public void OnRemoteUpdate() => remoteDefinition.ReplaceValue<EnergyPricingDefinitionData>(value => data = value);
 }
 
 [JsonObject(MemberSerialization.OptIn)]

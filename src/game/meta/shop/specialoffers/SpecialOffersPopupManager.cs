@@ -23,7 +23,7 @@ public sealed class SpecialOffersPopupManager : AServiceManager<SpecialOffersPop
     protected override void WhenCreated()
     {
         base.WhenCreated();
-        RemoteConfigFetcher.DoWhenFetchFinished(() => updater.ReplaceValue<SpecialPopupOffersRemoteConfig>(config => _config = config));
+        updater.ReplaceValue<SpecialPopupOffersRemoteConfig>(config => _config = config);
     }
 }
 
