@@ -39,6 +39,19 @@ public class BaseTimerController : Component
 
     public void StartTimer(double durationInSeconds, string? param = null) => StartTimer((float)durationInSeconds, param);
 
+    /// <inheritdoc cref="TimerUtils.CreateTimerUntil"/>
+    public void StartTimerUntil(DateTime end)
+    {
+        if (HasID)
+            TimerManager?.CreateTimerUntil(TimerID!, end);
+    }
+
+    public void StartTimerUntilMidnight()
+    {
+        var now = GetCurrentLocalDateTime();
+        StartTimerUntil(now + TimerUtils.GetExpirationDurationForHour(now, 24));
+    }
+
     public bool PauseIfRunning() => TimerManager?.PauseRunningTimer(TimerID) != null;
     public bool Unpause() => TimerManager?.UnpauseTimer(TimerID) != null;
 

@@ -105,12 +105,12 @@ public sealed partial class BattlePassManager
         {
             Saved.CurrentSeasonId = _season.SeasonId;
             Saved.ClearCurrentData();
-            RestartTimer(now);
+            RestartTimer();
             SeasonStateChanged.DispatchGuarded();
             Debug.Log($"[BattlePass] Season {_season.SeasonId} started!");
         }
         else if (!seasonTimerListener.IsActive)
-            RestartTimer(now);
+            RestartTimer();
     }
 
     private void OnSeasonTimerChanged(TimerState state)
@@ -119,8 +119,7 @@ public sealed partial class BattlePassManager
             TryResolveCurrentSeason();
     }
 
-    /// <summary>In whole seconds: timers count in numbers that would else let it end a little before the season.</summary>
-    private void RestartTimer(DateTime now) => _timers.CreateTimer(seasonTimerListener.TimerID!, (float)Math.Ceiling((_season!.ExpirationDate - now).TotalSeconds));
+    private void RestartTimer() => _timers.CreateTimerUntil(seasonTimerListener.TimerID!, _season!.ExpirationDate);
 
     private void AddBonusEnergy(OrbitanneCurrencyManager currencies)
     {

@@ -69,12 +69,10 @@ public sealed class TimedTasksSettings
             Debug.LogError("There are no tasks!");
             return;
         }
-        var now = _timers.GetCurrentLocalDateTime();
-        var period = now.Ticks / duration.Ticks;
+        var period = _timers.GetCurrentLocalTicks() / duration.Ticks;
         CurrentTask = definitions[(int)(period % definitions.Count)];
         definitions.ForEach(task => task.ClearData());
-        // In whole seconds: timers count in numbers that would else let it end a little too early, in the old period.
-        _timers.CreateTimer(timerListener.TimerID!, (float)Math.Ceiling(new TimeSpan((period + 1) * duration.Ticks - now.Ticks).TotalSeconds));
+        _timers.CreateTimerUntil(timerListener.TimerID!, new DateTime((period + 1) * duration.Ticks));
         CurrentTaskChanged.DispatchGuarded(CurrentTask!);
     }
 

@@ -52,11 +52,9 @@ public sealed class DailyRewardManager : AServiceManager<DailyRewardManager>
             Debug.LogError($"[{nameof(DailyRewardManager)}] Unable to claim all rewards", this);
             return null;
         }
-        var now = dailyTimer.GetCurrentLocalDateTime();
         CurrentDailyRewardIndex = day + 1;
-        SaveData.ApplicationData.DailyRewardOpenedTicks = now.Ticks;
-        // In whole seconds: a moment before midnight the next gift would still be one of the same day.
-        dailyTimer.StartTimer(Math.Ceiling((now.Date.AddDays(1) - now).TotalSeconds));
+        SaveData.ApplicationData.DailyRewardOpenedTicks = dailyTimer.GetCurrentLocalDateTime().Ticks;
+        dailyTimer.StartTimerUntilMidnight();
         VevIvaz.Tell(new EventRewardCollected(RewardType.DailyReward, ofOneDay, $"Day {day + 1}", IsClaimedWithMultiplier: doubledReward, Multiplier: 2));
         return new DailyGift(reward, definition is ChestRewardDefinition, currencies ?? [], items ?? []);
     }

@@ -168,9 +168,7 @@ public abstract class AShopDealsManager<T> : AServiceManager<T> where T : class
     private void DailyRefreshOffers()
     {
         AdRefreshCountLeft = _adRefreshDailyCount;
-        var now = periodTimerController.GetCurrentLocalDateTime();
-        // A whole second late rather than a moment early: before midnight the same day would begin again.
-        periodTimerController.StartTimer(Math.Ceiling((now.Date.AddDays(1) - now).TotalSeconds));
+        periodTimerController.StartTimerUntilMidnight();
         DrawOffers();
         SaveCurrentOffers();
         OffersRefreshed.DispatchOnEOF();

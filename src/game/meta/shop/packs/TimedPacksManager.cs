@@ -32,7 +32,7 @@ public sealed class TimedPacksManager : AServiceManager<TimedPacksManager>
         if (!IsOver(dailyPacksTimer, CurrentDailyPackOffer))
             return;
         CurrentDailyPackOffer = _offerGenerator!.GenerateRandomDailyPack();
-        StartUntil(dailyPacksTimer, Today.AddDays(1));
+        dailyPacksTimer.StartTimerUntilMidnight();
         DailyPacksChanged.DispatchGuarded();
     }
 
@@ -42,8 +42,9 @@ public sealed class TimedPacksManager : AServiceManager<TimedPacksManager>
             return;
         CurrentLimitedTimePackOffer = _offerGenerator!.GenerateRandomLimitedTimePack();
         // Whoever comes on a Sunday would have it for some hours only: he keeps it through the next week.
-        var daysToSunday = (DayOfWeek.Saturday - Today.DayOfWeek) + 1;
-        StartUntil(limitedTimePacksTimer, Today.AddDays(daysToSunday + 1));
+        var today = limitedTimePacksTimer.GetCurrentLocalDateTime().Date;
+        var daysToSunday = (DayOfWeek.Saturday - today.DayOfWeek) + 1;
+        limitedTimePacksTimer.StartTimerUntil(today.AddDays(daysToSunday + 1));
         LimitedTimePacksChanged.DispatchGuarded();
     }
 
@@ -59,9 +60,6 @@ public sealed class TimedPacksManager : AServiceManager<TimedPacksManager>
             AGame.RemoveOnServiceCallback<IOfferManager>(BeginPacks);
         base.WhenDestroyed();
     }
-
-    private static DateTime Now => AGame.Service<ITimerManager>().GetCurrentLocalDateTime();
-    private static DateTime Today => Now.Date;
 
     private void BeginPacks(IOfferManager offers)
     {
@@ -79,7 +77,4 @@ public sealed class TimedPacksManager : AServiceManager<TimedPacksManager>
 
     /// <summary>Also without a pack, as after a lost save. Before the timer is known nothing can be said.</summary>
     private static bool IsOver(BaseTimerController timer, TimedOfferPack? pack) => timer.State != TimerState.Undefined && (!timer.IsRunning || pack == null);
-
-    /// <summary>In whole seconds: timers count in numbers that would else let it end a little before midnight.</summary>
-    private static void StartUntil(BaseTimerController timer, DateTime end) => timer.StartTimer(Math.Ceiling((end - Now).TotalSeconds));
 }

@@ -196,7 +196,7 @@ public sealed class TimedChestsManager : AServiceManager<TimedChestsManager>
         if (TimedChestTimer.IsRunning)
             return;
         (Saved.LargeSupplyDayCount, Saved.SmallSupplyGiven) = (0, false);
-        TimedChestTimer.StartTimer(TimerUtils.GetExpirationDurationForHour(TimedChestTimer.GetCurrentLocalDateTime(), 24).TotalSeconds);
+        TimedChestTimer.StartTimerUntilMidnight();
     }
 
     private string GetChestByPercentualChance(List<TimedChestDef> table)
