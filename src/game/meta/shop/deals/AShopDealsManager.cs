@@ -84,7 +84,7 @@ public abstract class AShopDealsManager<T> : AServiceManager<T> where T : class
             Debug.LogError("No Daily Deal Pack resolved for Free offer!", this);
             return;
         }
-        var deals = new WeightedRandomBag<FreeDealDefinition>(pack.FreeDealDefinitions, deal => deal.CalculateWeight(), deal => deal.CheckAvailability());
+        var deals = pack.BagOfDeals();
         while (CurrentFreeOffers.Count < FreeOfferCount && deals.GetRandomAndRemove() is { } deal)
             AddOffer(CurrentFreeOffers, deal);
         if (CurrentFreeOffers.Count < FreeOfferCount)
@@ -113,8 +113,7 @@ public abstract class AShopDealsManager<T> : AServiceManager<T> where T : class
             Debug.LogError($"No Daily Deal Pack resolved for slot [{place}]!", this);
         while (packs.GetRandomAndRemove() is { } pack)
         {
-            var deals = new WeightedRandomBag<CurrencyDealDefinition>(pack.CurrencyDealDefinitions, deal => deal.CalculateWeight(), deal =>
-                deal.CheckAvailability() && !chosen.Contains(deal) && (deal.HasCoinPrice || deal.HasGemPrice && missingForGems > 0)
+            var deals = pack.BagOfDeals(deal => !chosen.Contains(deal) && (deal.HasCoinPrice || deal.HasGemPrice && missingForGems > 0)
                 && (deal.HasGemPrice || CurrencyOfferCount - place > missingForGems));
             if (deals.GetRandom() is { } drawn)
                 return drawn;

@@ -95,6 +95,10 @@ public sealed class CurrencyDealsPack(string offerPackID) : AShopDealsPack(offer
 
     public List<CurrencyDealDefinition> CurrencyDealDefinitions => offerDefinitions;
     public override List<AShopDealsDefinition> Offers => [.. offerDefinitions];
+
+    /// <summary>Those that are on offer now and are wanted, by their weights.</summary>
+    public WeightedRandomBag<CurrencyDealDefinition> BagOfDeals(Predicate<CurrencyDealDefinition> isWanted) =>
+        new(offerDefinitions, deal => deal.CalculateWeight(), deal => deal.CheckAvailability() && isWanted(deal));
 }
 
 public sealed class FreeDealsPack(string offerPackID) : AShopDealsPack(offerPackID)
@@ -105,4 +109,7 @@ public sealed class FreeDealsPack(string offerPackID) : AShopDealsPack(offerPack
 
     public List<FreeDealDefinition> FreeDealDefinitions => offerDefinitions;
     public override List<AShopDealsDefinition> Offers => [.. offerDefinitions];
+
+    /// <summary>Those that are on offer now, by their weights.</summary>
+    public WeightedRandomBag<FreeDealDefinition> BagOfDeals() => new(offerDefinitions, deal => deal.CalculateWeight(), deal => deal.CheckAvailability());
 }

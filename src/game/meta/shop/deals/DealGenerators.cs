@@ -46,11 +46,10 @@ public class CurrencyDealsOfferGenerator : AShopDealsOfferGenerator, IVirtualCur
     /// <summary>A deal with its price; gold comes before gems. Null when nothing is on offer.</summary>
     public IVirtualCurrencyOfferDefinition? GetRandomCurrencyOffer(ABaseCurrencyDefinition gems, ABaseCurrencyDefinition coins)
     {
-        for (var bag = BagOfPacks(); bag.Count > 0;)
+        var packs = BagOfPacks();
+        while (packs.GetRandomAndRemove() is { } pack)
         {
-            var deals = new WeightedRandomBag<CurrencyDealDefinition>(bag.GetRandomAndRemove()?.CurrencyDealDefinitions ?? [], deal => deal.CalculateWeight(),
-                deal => deal.CheckAvailability() && (deal.HasCoinPrice || deal.HasGemPrice));
-            if (deals.GetRandom() is not { } drawn)
+            if (pack.BagOfDeals(deal => deal.HasCoinPrice || deal.HasGemPrice).GetRandom() is not { } drawn)
                 continue;
             if (drawn.HasCoinPrice)
                 drawn.SetCoinPrice(coins);
@@ -84,7 +83,7 @@ public class FreeDealsOfferGenerator : AShopDealsOfferGenerator
     public IOfferDefinition? GetRandomAvailableFreePack()
     {
         if (BagOfPacks().GetRandom() is { } pack)
-            return new WeightedRandomBag<FreeDealDefinition>(pack.FreeDealDefinitions, deal => deal.CalculateWeight(), deal => deal.CheckAvailability()).GetRandomAndRemove();
+            return pack.BagOfDeals().GetRandom();
         Debug.LogError("No Daily Deal Pack resolved for Free offer!", this);
         return null;
     }
