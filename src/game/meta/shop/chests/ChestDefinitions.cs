@@ -27,11 +27,8 @@ public abstract class AChest : ASavedDefinition, IRemoteConfigUpdatable
     public override string SaveID { get => UniqueID; set => UniqueID = value; }
 
     /// <summary>Tells of its cards: their number is "{[PARAM1]}", their rarities are "{[PARAM2]}".</summary>
-    public string Describe(string term) => Localization.Fill(Localization.Translate(term), new Dictionary<string, string>
-    {
-        ["PARAM1"] = $"{LocalizationItemCount}",
-        ["PARAM2"] = string.Join(", ", LocalizationRarities.Select(rarity => rarity.RichColorNameLocalized)),
-    });
+    public string Describe(string term) => Localization.TranslateWith(term, ("PARAM1", $"{LocalizationItemCount}"),
+        ("PARAM2", string.Join(", ", LocalizationRarities.Select(rarity => rarity.RichColorNameLocalized))));
 
     public virtual void OnRemoteUpdate() => RemoteConfigFetcher.DoWhenFetchFinished(RemoteUpdate);
     public virtual void RemoteUpdate() { }

@@ -22,7 +22,7 @@ public sealed class TimedPackItemDisplayController : ParentViewBehaviour
         Picture.Sprite = offer.GetPicture(PictureOfCurrency);
         Things.Show(offer.RewardDefinition);
         Worth.SceneObject.SetActive(offer.InfoValueMultiplier > 1);
-        Worth.Value = Localization.Fill(Localization.Translate(WorthTerm), new Dictionary<string, string> { ["Times"] = $"{offer.InfoValueMultiplier}" });
+        Worth.Value = Localization.TranslateWith(WorthTerm, ("Times", $"{offer.InfoValueMultiplier}"));
         Button.SetOffer(offer);
     }
 }

@@ -33,7 +33,7 @@ public sealed class ItemRewardInstanceDisplay : ABaseRewardInstanceDisplay
             return;
         Name.OrNull()?.Value = reward.ReceivedFragments == 0
             ? definition.NameLocalized
-            : Localization.Fill(Localization.Translate(FragmentsTerm), new Dictionary<string, string> { ["Name"] = definition.NameLocalized, ["Count"] = $"{reward.ReceivedFragments}" });
+            : Localization.TranslateWith(FragmentsTerm, ("Name", definition.NameLocalized), ("Count", $"{reward.ReceivedFragments}"));
         RarityName.OrNull()?.Value = rarity.NameLocalized;
         RarityName.OrNull()?.Color = rarity.TextColor;
         ItemImage.OrNull()?.Sprite = definition.Icon;

@@ -33,8 +33,7 @@ public sealed class StageRewardsWorldDisplay : AStageRewardPartDisplay
         var (world, isUnlocked) = (StageRewardsWorldDisplayData)data;
         worldElementSetter.SetWorld(world);
         progressBar.FillAmount = isUnlocked ? 1 : 0;
-        Words.Value = Localization.Fill(Localization.Translate(isUnlocked ? WonTerm : LockedTerm),
-            new Dictionary<string, string> { ["Won"] = $"{world.WorldData.LevelsCompleted}", ["Levels"] = $"{world.Levels.Length}" });
+        Words.Value = Localization.TranslateWith(isUnlocked ? WonTerm : LockedTerm, ("Won", $"{world.WorldData.LevelsCompleted}"), ("Levels", $"{world.Levels.Length}"));
     }
 }
 

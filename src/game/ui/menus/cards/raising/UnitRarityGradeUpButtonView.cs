@@ -33,6 +33,5 @@ public sealed class UnitRarityGradeUpButtonView : AViewBehaviour
     public void SetRarityUp(ItemRarityDefinition toRarity) => Label.Value = MakeIt(RarityTerm, toRarity);
 
     /// <summary>"Make it Rare".</summary>
-    public static string MakeIt(string term, ItemRarityDefinition rarity) =>
-        Localization.Fill(Localization.Translate(term), new Dictionary<string, string> { ["Rarity"] = rarity.NameLocalized });
+    public static string MakeIt(string term, ItemRarityDefinition rarity) => Localization.TranslateWith(term, ("Rarity", rarity.NameLocalized));
 }

@@ -43,7 +43,7 @@ public sealed class ChapterItemDisplay : StripCell<WorldItemData>
         unlockedWorldToggle.State = isUnlocked;
         _name.Value = item.World.NameLocalized;
         var before = AGame.Service<WorldManager>().GetPreviousWorldInOrder(item.World);
-        _condition.Value = isUnlocked || before == null ? "" : Localization.Fill(Localization.Translate(_conditionTerm), new Dictionary<string, string> { ["World"] = before.NameLocalized });
+        _condition.Value = isUnlocked || before == null ? "" : Localization.TranslateWith(_conditionTerm, ("World", before.NameLocalized));
         ShowPicture(item.World);
     }
 

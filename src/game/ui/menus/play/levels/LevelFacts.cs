@@ -16,12 +16,7 @@ public sealed class LevelFacts : Component
     public void Show(WorldDefinition world, int levelIndex)
     {
         var level = AGame.Service<AdaptiveDifficultyManager>().GetPreview(world, levelIndex);
-        _about.Value = Localization.Fill(Localization.Translate(_aboutTerm), new Dictionary<string, string>
-        {
-            ["Level"] = $"{levelIndex + 1}",
-            ["Rivals"] = $"{level.AIPlayers.Count}",
-            ["Turns"] = $"{level.MaxTurnsLimit}",
-        });
+        _about.Value = Localization.TranslateWith(_aboutTerm, ("Level", $"{levelIndex + 1}"), ("Rivals", $"{level.AIPlayers.Count}"), ("Turns", $"{level.MaxTurnsLimit}"));
         var rewards = AfterLevelRewards.OfVictory(world, levelIndex + 1);
         (_gold.Value, _experience.Value) = ($"{rewards.Gold.Value}", $"{rewards.Experience}");
     }

@@ -128,9 +128,7 @@ public sealed class ZnTimedChestButton : AZNConfirmOfferExchangeButton
 
         var isOpenedBySong = Chests.IsOpenedBySong(slot);
         VideoButton.SceneObject.SetActive(Chests.Tickets > 0 && state != TimeChestState.ReadyToClaim && (isOpenedBySong || state == TimeChestState.Running));
-        VideoSkipAmount.Value = isOpenedBySong ? Localization.Translate(OpenTerm) : Fill(LessTerm, "TIME", DateTimeHelper.TimeToStringRelevantValues(Chests.VideoSkipSeconds));
-        RemainingVideoAds.Value = Fill(TicketsTerm, "COUNT", $"{Chests.Tickets}");
+        VideoSkipAmount.Value = isOpenedBySong ? Localization.Translate(OpenTerm) : Localization.TranslateWith(LessTerm, ("TIME", DateTimeHelper.TimeToStringRelevantValues(Chests.VideoSkipSeconds)));
+        RemainingVideoAds.Value = Localization.TranslateWith(TicketsTerm, ("COUNT", $"{Chests.Tickets}"));
     }
-
-    private static string Fill(string term, string name, string value) => Localization.Fill(Localization.Translate(term), new Dictionary<string, string> { [name] = value });
 }
