@@ -1,5 +1,6 @@
 using Engine.Hosting;
 using Tavu.Consent;
+using UI.Menu;
 using Xunit;
 
 namespace Larkmere.Tests;
@@ -18,4 +19,6 @@ public abstract class StartedGameFixture : HostFixture
         if (!SaveData.ApplicationData.DisabledTutorials)
             SaveData.ApplicationData.ToggleTutorialsDisabledState();
     }
+
+    protected void AwaitMenu() => Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager is { NextScreenName: null, ActiveSceneController: PlayViewController }, 60));
 }

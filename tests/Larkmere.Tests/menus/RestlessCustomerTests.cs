@@ -4,7 +4,6 @@ using Levels;
 using Shop;
 using Tavu.Currency;
 using Tavu.Saving;
-using UI.Menu;
 using Xunit;
 
 namespace Larkmere.Tests.Menus;
@@ -151,6 +150,4 @@ public class RestlessCustomerTests : StartedGameFixture
         if (_history.Count > 25)
             _history.Dequeue();
     }
-
-    private void AwaitMenu() => Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager is { NextScreenName: null, ActiveSceneController: PlayViewController }, 60));
 }

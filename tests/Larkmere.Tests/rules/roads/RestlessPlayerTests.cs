@@ -1,6 +1,5 @@
 using Tavu.Currency;
 using Tavu.Saving;
-using UI.Menu;
 using Xunit;
 
 namespace Larkmere.Tests.Rules;
@@ -64,6 +63,4 @@ public class RestlessPlayerTests : StartedGameFixture
     };
 
     private Vector2 Within(int left, int bottom, int right, int top) => new(_random.Next(left, right), _random.Next(bottom, top));
-
-    private void AwaitMenu() => Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager is { NextScreenName: null, ActiveSceneController: PlayViewController }, 60));
 }
