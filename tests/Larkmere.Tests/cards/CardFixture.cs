@@ -15,7 +15,7 @@ public abstract class CardFixture : GameFixture
     protected InventoryManager Inventory { get; }
     protected List<ItemInstance> Changed { get; } = [];
 
-    protected static ItemRarityDefinition Rarity(string name) => Assets.Load<ItemRarityDefinition>("Rarity" + name)!;
-    protected static UnitItemDefinition Definition(string name) => Assets.Load<UnitItemDefinition>("Card" + name)!;
-    protected static ItemInstance Card(string name, string rarity = "Common", int level = 1, int grade = 0) => new(Definition(name), Rarity(rarity), level, grade);
+    internal static ItemRarityDefinition Rarity(string name) => Assets.Load<ItemRarityDefinition>("Rarity" + name)!;
+    internal static UnitItemDefinition Definition(string name) => Assets.Load<UnitItemDefinition>("Card" + name)!;
+    internal static ItemInstance Card(string name, string rarity = "Common", int level = 1, int grade = 0) => new(Definition(name), Rarity(rarity), level, grade);
 }

@@ -10,6 +10,7 @@ using Tavu.Rewards;
 using Tavu.Rewards.CurrencyRewards;
 using Tavu.Rewards.Interface;
 using Xunit;
+using static Larkmere.Tests.Cards.CardFixture;
 
 namespace Larkmere.Tests.Cards;
 
@@ -47,8 +48,8 @@ public sealed class CardRewardTests : LevelFixture
         World("World02").WorldData.Unlocked = true;
         Host.Step();
         if (owned != null)
-            Cards.AddItemToInventory(new ItemInstance(Card(name), Rarity(owned), 1, 0));
-        var reward = (ItemRewardInstance)new ItemRewardDefinition { LimitRarity = true, OverrideRarity = true, Rarity = Rarity("Epic"), OverrideItem = true, Item = Card(name) }.CreateReward();
+            Cards.AddItemToInventory(Card(name, owned));
+        var reward = (ItemRewardInstance)new ItemRewardDefinition { LimitRarity = true, OverrideRarity = true, Rarity = Rarity("Epic"), OverrideItem = true, Item = Definition(name) }.CreateReward();
         Assert.Equal(Rarity(expected), reward.Item!.Rarity);
     }
 
@@ -151,15 +152,13 @@ public sealed class CardRewardTests : LevelFixture
         var promised = DataAsset.Make<PreregisterUnitUnlockRewardResolver>("Promised");
         Host.Expect("Unable to Apply reward for 'gold' - not fully claimable");
         Assert.False(promised.ApplyReward(Offer(new CurrencyIntRewardDefinition(Gold, 50)), new PurchasedProduct("gold")));
-        Assert.True(promised.ApplyReward(Offer(new ItemRewardDefinition { OverrideItem = true, Item = Card("Axeman") }), new PurchasedProduct("axeman")));
+        Assert.True(promised.ApplyReward(Offer(new ItemRewardDefinition { OverrideItem = true, Item = Definition("Axeman") }), new PurchasedProduct("axeman")));
         Assert.True(SaveData.ApplicationData.PreregRewardReceived);
         Assert.Equal("CardAxeman", Assert.Single(Cards.GetInventory()).Definition!.AssetName);
     }
 
     private static VirtualCurrencyOfferDefinition Offer(IRewardDefinition? reward) => new("offer", null, reward);
-    private static UnitItemDefinition Card(string name) => Assets.Load<UnitItemDefinition>("Card" + name)!;
-    private static ItemRarityDefinition Rarity(string name) => Assets.Load<ItemRarityDefinition>("Rarity" + name)!;
-    private static ItemRewardInstance CardReward(string name, string rarity = "Common") => new(new ItemInstance(Card(name), Rarity(rarity), 1, 0));
+    private static ItemRewardInstance CardReward(string name, string rarity = "Common") => new(Card(name, rarity));
 
     private static IEnumerable<string> DrawnBy(ItemRewardDefinition definition) =>
         Enumerable.Range(0, Draws * 3).Select(_ => ((ItemRewardInstance)definition.CreateReward()).Item!.Definition!.AssetName).Distinct().Order();

@@ -5,6 +5,7 @@ using Questboard.Events;
 using Tavu.Currency;
 using Tavu.Rewards.CurrencyRewards;
 using Xunit;
+using static Larkmere.Tests.Cards.CardFixture;
 
 namespace Larkmere.Tests.Cards;
 
@@ -120,12 +121,8 @@ public sealed class CardUpgradeTests : LevelFixture
         Assert.Equal((Rarity("Uncommon"), 2, 99_500), (rowan.Rarity, Cards.GetItemFragments(rowan), Owned("CurrencyGold")));
     }
 
-    private static int Owned(string currency) => AGame.Service<ICurrencyManager>().GetCurrencyPocket<int>(Currency(currency))!.Value;
     private static void Give(string currency, int amount) => AGame.Service<ICurrencyManager>().AddCurrency(Currency(currency), amount, DirtyFlag.OnEndOfFrame);
     private static CurrencyDefinitionInt Currency(string name) => Assets.Load<CurrencyDefinitionInt>(name)!;
-    private static ItemRarityDefinition Rarity(string name) => Assets.Load<ItemRarityDefinition>("Rarity" + name)!;
-
-    private static ItemInstance Card(string name, string rarity = "Common", int level = 1, int grade = 0) => new(Assets.Load<UnitItemDefinition>("Card" + name), Rarity(rarity), level, grade);
 
     private static ItemInstance Own(ItemInstance card)
     {

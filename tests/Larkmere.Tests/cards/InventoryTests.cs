@@ -1,14 +1,13 @@
 using Engine.Ui;
 using InventorySystem;
-using InventorySystem.ZN_Loot.Equipment;
 using Larkmere.Tests.Levels;
 using Map.World;
-using Tavu.Currency;
 using Tavu.Rewards.CurrencyRewards;
 using Tavu.TurnBasedGame.Research;
 using Tavu.View.Window;
 using UI.Menu.EquipView;
 using Xunit;
+using static Larkmere.Tests.Cards.CardFixture;
 
 namespace Larkmere.Tests.Cards;
 
@@ -181,7 +180,4 @@ public sealed class InventoryTests : PlayedLevelFixture
     }
 
     private static IEnumerable<string> Names(IEnumerable<ItemInstance> cards) => cards.Select(card => card.Definition!.AssetName);
-    private static ItemRarityDefinition Rarity(string name) => Assets.Load<ItemRarityDefinition>("Rarity" + name)!;
-    private static UnitItemDefinition Definition(string name) => Assets.Load<UnitItemDefinition>("Card" + name)!;
-    private static ItemInstance Card(string name, string rarity = "Common", int level = 1, int grade = 0) => new(Definition(name), Rarity(rarity), level, grade);
 }

@@ -2,7 +2,6 @@ using Larkmere.Tests.Levels;
 using Larkmere.Tests.ShopTests;
 using Shop;
 using Tavu.Adverts;
-using Tavu.Currency;
 using Tavu.Services;
 using Xunit;
 
@@ -17,7 +16,7 @@ public sealed class CalendarTests : LevelFixture
     protected override DateTime? StartTime => Start;
 
     private static DailyRewardManager Calendar => AGame.Service<DailyRewardManager>();
-    private static int Gold => AGame.Service<ICurrencyManager>().GetCurrencyPocket<int>(Assets.Load<ABaseCurrencyDefinition>("CurrencyGold")!)!.Value;
+    private static int Gold => Owned("CurrencyGold");
 
     [Fact]
     public void The_first_gift_comes_soon_the_next_at_midnight_and_a_missed_day_waits()

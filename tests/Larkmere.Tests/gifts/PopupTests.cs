@@ -2,7 +2,6 @@ using Analytics;
 using Engine.Ui;
 using Larkmere.Tests.Levels;
 using Shop;
-using Tavu.Currency;
 using Tavu.Services;
 using Tavu.View.Window;
 using UI.Menu;
@@ -20,7 +19,7 @@ public sealed class PopupTests : PlayedLevelFixture
     protected override DateTime? StartTime => Start;
 
     private static string Windows => string.Join(" ", VevIvaz.WindowManager.OpenedWindows.Select(window => window.WindowDefinition!.ID));
-    private static int Gems => AGame.Service<ICurrencyManager>().GetCurrencyPocket<int>(Assets.Load<ABaseCurrencyDefinition>("CurrencyGems")!)!.Value;
+    private static int Gems => Owned("CurrencyGems");
 
     private string Chosen => Host.Find("Canvas/Chapters/Title/About")!.Require<Text>().Value;
     private IEnumerable<Transform> LevelButtons => Host.Find("Canvas/Chapters/Levels/LevelRow")!.Transform.Children;

@@ -1,4 +1,5 @@
 using System.IO;
+using Tavu.Currency;
 
 namespace Larkmere.Tests.Levels;
 
@@ -14,6 +15,7 @@ public abstract class LevelFixture : GameFixture
     protected static LevelManager Levels => AGame.Service<LevelManager>();
 
     protected static WorldDefinition World(string id) => Assets.Load<WorldDefinition>(id)!;
+    protected static int Owned(string currency) => AGame.Service<ICurrencyManager>().GetCurrencyPocket<int>(Assets.Load<CurrencyDefinitionInt>(currency)!)!.Value;
 
     /// <summary>Ends the game as a player would and starts it again with the same files.</summary>
     protected new void Restart()

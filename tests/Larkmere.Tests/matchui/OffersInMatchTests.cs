@@ -1,7 +1,6 @@
 using Engine.Ui;
 using Larkmere.Tests.Levels;
 using Map.World;
-using Tavu.Currency;
 using Tavu.TurnBasedGame.Flow;
 using Tavu.TurnBasedGame.Map;
 using Tavu.TurnBasedGame.Units;
@@ -110,7 +109,7 @@ public class OffersInMatchTests : PlayedLevelFixture
             Host.Click(window + "/Frame/Body/Right/Answers/Listen");
         Host.StepSeconds(answer switch { "" => 16, "Listen" => 5, _ => 1 });
         Assert.NotEqual("Window" + window, OpenWindow);
-        Assert.Equal(answer == "Pay" ? 55 : 60, AGame.Service<ICurrencyManager>().GlobalWallet.GetCurrencyPocket<int>(Assets.Load<CurrencyDefinitionInt>("CurrencyGems")!)!.Value);
+        Assert.Equal(answer == "Pay" ? 55 : 60, Owned("CurrencyGems"));
     }
 
     private static ABaseUnit Fell()

@@ -24,7 +24,7 @@ public class BuyWindowTests : LevelFixture
             Host.StepSeconds(1);
             Host.Click("WindowLayer/BuyChest/Frame/Body/Buttons/Buy");
             Host.StepSeconds(1);
-            Assert.Equal(left, AGame.Service<ICurrencyManager>().GetCurrencyPocket<int>(Assets.Load<ABaseCurrencyDefinition>("CurrencyGems")!)!.Value);
+            Assert.Equal(left, Owned("CurrencyGems"));
             Assert.Equal(isSold && showing == 0, VevIvaz.WindowManager.OpenedWindows.Exists(window => window.WindowController is ClaimWindowController));
             Assert.DoesNotContain(VevIvaz.WindowManager.OpenedWindows, window => window.WindowController is ConfirmClaimExchangeWindowController);
             VevIvaz.WindowManager.CloseAllWindowsImmediately();

@@ -38,7 +38,7 @@ public class ClaimWindowTests : LevelFixture
         Tap();
         Assert.Equal([new(false, BonusClaimForAdType.none)], _answers);
         Host.StepSeconds(3);
-        Assert.Equal(Owned("CurrencyGold"), Pocket("CurrencyGold").DisplayCurrencyAmount.ToString());
+        Assert.Equal(Pocket("CurrencyGold").CurrencyAmount.ToString(), Pocket("CurrencyGold").DisplayCurrencyAmount.ToString());
     }
 
     [Fact]
@@ -61,7 +61,7 @@ public class ClaimWindowTests : LevelFixture
             Host.StepSeconds(2);
         }
         Assert.Equal(2, _answers.Count);
-        Assert.Equal(510, Amount("CurrencyGold"));
+        Assert.Equal(510, Owned("CurrencyGold"));
     }
 
     [Fact]
@@ -76,7 +76,7 @@ public class ClaimWindowTests : LevelFixture
         Assert.False(Part("Frame/Body/Bard").Active);
         Tap();
         Assert.Equal([new(true, BonusClaimForAdType.doubleCurrencies)], _answers);
-        Assert.Equal((700, 2), (Amount("CurrencyGold"), Amount("KeyRare")));
+        Assert.Equal((700, 2), (Owned("CurrencyGold"), Owned("KeyRare")));
     }
 
     [Fact]
@@ -86,7 +86,7 @@ public class ClaimWindowTests : LevelFixture
         Open(new ClaimRewardParams(offer, true, Claimed(Gold(7)), BonusClaimForAdType.none, null), seconds: 4);
         Host.Click("WindowLayer/Claim/Frame/Body/Ways/AgainPlace/Again");
         Host.StepSeconds(4);
-        Assert.Equal((20, 514), (Amount("CurrencyGems"), Amount("CurrencyGold")));
+        Assert.Equal((20, 514), (Owned("CurrencyGems"), Owned("CurrencyGold")));
         Assert.False(Part("Frame/Body/Ways/AgainPlace").Active);
     }
 
@@ -127,6 +127,4 @@ public class ClaimWindowTests : LevelFixture
     private static CurrencyIntRewardInstance Of(string currency, int amount) => new(Currency(currency), amount);
     private static ABaseCurrencyDefinition Currency(string name) => Assets.Load<ABaseCurrencyDefinition>(name)!;
     private static ACurrencyPocket Pocket(string currency) => Currency(currency).GetGlobalPocket()!;
-    private static string Owned(string currency) => Pocket(currency).CurrencyAmount.ToString()!;
-    private static int Amount(string currency) => AGame.Service<ICurrencyManager>().GetCurrencyPocket<int>(Currency(currency))!.Value;
 }

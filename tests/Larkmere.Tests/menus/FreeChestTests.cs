@@ -1,7 +1,6 @@
 using Larkmere.Tests.Levels;
 using Larkmere.Tests.ShopTests;
 using Tavu.Adverts;
-using Tavu.Currency;
 using UI.Menu;
 using Xunit;
 
@@ -24,7 +23,7 @@ public class FreeChestTests : LevelFixture
 
     protected override DateTime? StartTime => _start;
 
-    private int Keys => AGame.Service<ICurrencyManager>().GetCurrencyPocket<int>(Assets.Load<ABaseCurrencyDefinition>("KeyRare")!)!.Value;
+    private int Keys => Owned("KeyRare");
 
     [Fact]
     public void A_key_opens_it_at_once_and_gems_ask_first()

@@ -2,7 +2,6 @@ using Larkmere.Tests.Levels;
 using Larkmere.Tests.ShopTests;
 using Shop;
 using Tavu.Adverts;
-using Tavu.Currency;
 using Tavu.Rewards.CurrencyRewards;
 using Tavu.TurnBasedGame.Research;
 using TalentSystem;
@@ -63,7 +62,7 @@ public class OfflineEarningsTests : LevelFixture
         _bard.OnRewardedVideoResultSignal.Dispatch("OfflineDouble", true);
         _bard.OnRewardedVideoResultSignal.Dispatch("OfflineDouble", true);
         Host.StepSeconds(1);
-        Assert.Equal(500 + 2 * 20 * Earnings.EarningsPerHour, AGame.Service<ICurrencyManager>().GetCurrencyPocket<int>(Assets.Load<ABaseCurrencyDefinition>("CurrencyGold")!)!.Value);
+        Assert.Equal(500 + 2 * 20 * Earnings.EarningsPerHour, Owned("CurrencyGold"));
         Assert.Equal((false, 0), (Earnings.CanClaim, Earnings.CurrentReward.Rewards.Count));
         Assert.Empty(VevIvaz.WindowManager.OpenedWindows);
     }

@@ -1,6 +1,5 @@
 using Engine.Ui;
 using Larkmere.Tests.Levels;
-using Tavu.Currency;
 using Tavu.Services;
 using Tavu.Tutorials;
 using Tavu.View.Window;
@@ -53,7 +52,7 @@ public class StageRewardsTests : LevelFixture
         Host.StepSeconds(1.5f);
         Host.Click("WindowLayer/Claim/Frame/Body/Ways/Continue");
         Host.StepSeconds(2);
-        Assert.Equal((750, 3, 0), (AGame.Service<ICurrencyManager>().GetCurrencyPocket<int>(Assets.Load<ABaseCurrencyDefinition>("CurrencyGold")!)!.Value,
+        Assert.Equal((750, 3, 0), (Owned("CurrencyGold"),
             World("World01").WorldData.MaxLevelRewardClaimed, badge.TotalNotificationsCount));
     }
 

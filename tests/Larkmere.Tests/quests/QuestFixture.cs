@@ -2,7 +2,6 @@ using Larkmere.Tests.Levels;
 using Larkmere.Tests.ShopTests;
 using Questboard;
 using Tavu.Adverts;
-using Tavu.Currency;
 using Xunit;
 
 namespace Larkmere.Tests.Quests;
@@ -25,7 +24,6 @@ public abstract class QuestFixture : PlayedLevelFixture
     protected static QuestboardManager Board => AGame.Service<QuestboardManager>();
     protected Bard Bard { get; private set; } = null!;
 
-    protected static int Owned(string currency) => AGame.Service<ICurrencyManager>().GlobalWallet.GetCurrencyPocket<int>(Assets.Load<CurrencyDefinitionInt>(currency)!)!.Value;
 
     protected static Quest Find(string id) => Board.ActiveQuests.Concat(Board.StandaloneCompleteActiveQuests).Concat(Board.ActiveAchievements).Single(quest => quest.Definition.ID == id);
 

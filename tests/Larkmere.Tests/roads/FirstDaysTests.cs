@@ -4,7 +4,6 @@ using Map.Rules;
 using Questboard;
 using Questboard.Definitions.Quests;
 using Shop;
-using Tavu.Currency;
 using UI.Menu;
 using Xunit;
 
@@ -53,7 +52,6 @@ public class FirstDaysTests : PlayedLevelFixture
     }
 
     private static (int Energy, int Gold, int Gems) Purse() => (Owned("CurrencyEnergy"), Owned("CurrencyGold"), Owned("CurrencyGems"));
-    private static int Owned(string currency) => AGame.Service<ICurrencyManager>().GetCurrencyPocket<int>(Assets.Load<CurrencyDefinitionInt>(currency)!)!.Value;
 
     /// <summary>From the button to the isles again.</summary>
     private void WinMatch(int level)

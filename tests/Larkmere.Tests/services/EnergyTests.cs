@@ -66,5 +66,4 @@ public class EnergyTests : LevelFixture
     }
 
     private static void Currency(string name, int value) => Wallet.SetCurrency(Assets.Load<CurrencyDefinitionInt>(name)!, value, DirtyFlag.Manual);
-    private static int Owned(string name) => Wallet.GetCurrencyPocket<int>(Assets.Load<CurrencyDefinitionInt>(name))!.Value;
 }

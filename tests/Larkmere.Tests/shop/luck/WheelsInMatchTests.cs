@@ -2,7 +2,6 @@ using Larkmere.Tests.Levels;
 using Larkmere.Tests.MatchUi;
 using Map.World;
 using Shop;
-using Tavu.Currency;
 using Tavu.TurnBasedGame.Map;
 using Tavu.TurnBasedGame.Research;
 using Tavu.View.Window;
@@ -29,13 +28,13 @@ public class WheelsInMatchTests : PlayedLevelFixture
         StartLevel("World01", 0);
         Host.StepSeconds(1);
         Assert.Equal(("WindowMatchWheel", null), (OpenWindow, SceneManager.FindFirst<IngameTopUIController>()));
-        var (gold, gems, tickets, coins, researches) = (Own("CurrencyGold"), Own("CurrencyGems"), Own("CurrencyTicket"), Coins, Researches);
+        var (gold, gems, tickets, coins, researches) = (Owned("CurrencyGold"), Owned("CurrencyGems"), Owned("CurrencyTicket"), Coins, Researches);
 
         // Impatient players press twice, and want to leave.
         Host.Click("Spin");
         Host.Press(Key.Back);
         Host.StepSeconds(SpinSeconds - 1);
-        Assert.Equal(gold + Won.CurrencyReward!.Value, Own("CurrencyGold"));
+        Assert.Equal(gold + Won.CurrencyReward!.Value, Owned("CurrencyGold"));
         Host.StepSeconds(2);
         Host.Click("Ticket");
         Host.Press(Key.Back);
@@ -45,8 +44,8 @@ public class WheelsInMatchTests : PlayedLevelFixture
 
         Assert.Null(OpenWindow);
         Assert.NotNull(SceneManager.FindFirst<IngameTopUIController>());
-        Assert.Equal(tickets - 1, Own("CurrencyTicket"));
-        Assert.Equal(gems + (won.CurrencyReward?.Value ?? 0), Own("CurrencyGems"));
+        Assert.Equal(tickets - 1, Owned("CurrencyTicket"));
+        Assert.Equal(gems + (won.CurrencyReward?.Value ?? 0), Owned("CurrencyGems"));
         Assert.Equal(coins + ((won.IngameReward as CurrencyIngameReward)?.BaseReward!.Value ?? 0), Coins);
         Assert.Equal(researches + (won.RewardType == LuckyWheelRewardType.Research ? 2 : 1), Researches);
         EndTurn();
@@ -59,12 +58,12 @@ public class WheelsInMatchTests : PlayedLevelFixture
         Learn("AttrStepAhead");
         StartLevel("World01", 0);
         Host.StepSeconds(1);
-        var (gold, coins, researches) = (Own("CurrencyGold"), Coins, Researches);
+        var (gold, coins, researches) = (Owned("CurrencyGold"), Coins, Researches);
         Host.Click("Spin");
         Host.StepSeconds(1);
         var killed = ReadFiles();
         Host.StepSeconds(SpinSeconds);
-        var won = Own("CurrencyGold");
+        var won = Owned("CurrencyGold");
         Assert.NotEqual(gold, won);
         Levels.RememberFirstGift(Assets.Load<ABaseIngameReward>("WheelCoins25")!);
         Host.Click("Leave");
@@ -72,7 +71,7 @@ public class WheelsInMatchTests : PlayedLevelFixture
         var left = ReadFiles();
 
         RestartFrom(killed);
-        Assert.Equal(won, Own("CurrencyGold"));
+        Assert.Equal(won, Owned("CurrencyGold"));
 
         RestartFrom(left);
         LetTestsPlay(World("World01"), 0);
@@ -119,7 +118,7 @@ public class WheelsInMatchTests : PlayedLevelFixture
         for (var time = 0; time < 3; time++)
         {
             Open("PlaceShrine");
-            var (gold, gems, coins) = (Own("CurrencyGold"), Own("CurrencyGems"), Coins);
+            var (gold, gems, coins) = (Owned("CurrencyGold"), Owned("CurrencyGems"), Coins);
             Host.Click("PlaceBonus/Frame/Body/Right/Answers/" + answer);
             if (answer == "Pay")
                 Host.Press(Key.Back);
@@ -128,8 +127,8 @@ public class WheelsInMatchTests : PlayedLevelFixture
             {
                 var won = Won;
                 Host.StepSeconds(3);
-                Assert.Equal(gems - 5 + (won.CurrencyReward?.CurrencyDefinition!.AssetName == "CurrencyGems" ? 3 : 0), Own("CurrencyGems"));
-                Assert.Equal(gold + (won.CurrencyReward?.CurrencyDefinition!.AssetName == "CurrencyGold" ? 60 : 0), Own("CurrencyGold"));
+                Assert.Equal(gems - 5 + (won.CurrencyReward?.CurrencyDefinition!.AssetName == "CurrencyGems" ? 3 : 0), Owned("CurrencyGems"));
+                Assert.Equal(gold + (won.CurrencyReward?.CurrencyDefinition!.AssetName == "CurrencyGold" ? 60 : 0), Owned("CurrencyGold"));
                 Assert.Equal(coins + ((won.IngameReward as CurrencyIngameReward)?.BaseReward!.Value ?? 0), Coins);
             }
             Host.StepSeconds(5);
@@ -144,7 +143,6 @@ public class WheelsInMatchTests : PlayedLevelFixture
     /// <summary>The one that lies highest.</summary>
     private static SingleLuckyWheelPoolMember Won => SceneManager.FindFirst<PrizeWheel>()!.GetBelowAll<LuckyWheelReward>().MaxBy(prize => prize.Transform.FindChild("Picture")!.Position.Y)!.Reward;
 
-    private static int Own(string currency) => AGame.Service<ICurrencyManager>().GlobalWallet.GetCurrencyPocket<int>(Assets.Load<CurrencyDefinitionInt>(currency)!)!.Value;
 
     private static void Learn(string talent)
     {

@@ -1,6 +1,5 @@
 using Larkmere.Tests.Levels;
 using Shop;
-using Tavu.Currency;
 using UI.Menu;
 using Xunit;
 
@@ -14,7 +13,7 @@ public class WispTests : LevelFixture
     protected override float FrameSeconds => 0.1f;
     protected override DateTime? StartTime => Noon;
 
-    private static int Gems => AGame.Service<ICurrencyManager>().GlobalWallet.GetCurrencyPocket<int>(Assets.Load<CurrencyDefinitionInt>("CurrencyGems")!)!.Value;
+    private static int Gems => Owned("CurrencyGems");
 
     [Fact]
     public void It_swaps_its_gems_for_a_song_and_stays_away_for_four_hours()

@@ -1,5 +1,4 @@
 using Larkmere.Tests.Levels;
-using Tavu.Currency;
 using Tavu.View.Window;
 using Xunit;
 
@@ -13,7 +12,6 @@ public abstract class MarketFixture : LevelFixture
 
     protected override DateTime? StartTime => Start;
 
-    protected static int Owned(string currency) => AGame.Service<ICurrencyManager>().GetCurrencyPocket<int>(Assets.Load<CurrencyDefinitionInt>(currency)!)!.Value;
 
     protected static int OpenedWindows(string name) => VevIvaz.WindowManager.OpenedWindows.Count(window => window.WindowDefinition!.ID == name);
 

@@ -2,7 +2,6 @@ using Engine.Ui;
 using Larkmere.Tests.Levels;
 using Shop;
 using Tavu.Adverts;
-using Tavu.Currency;
 using UI.Menu;
 using Xunit;
 
@@ -24,7 +23,6 @@ public abstract class TimedChestFixture : LevelFixture
     protected Bard Bard { get; private set; } = null!;
 
     protected static ChestSlotController Slot(int position) => Chests.Controllers.Single(slot => slot.Position == position);
-    protected static int Owned(string currency) => AGame.Service<ICurrencyManager>().GetCurrencyPocket<int>(Assets.Load<CurrencyDefinitionInt>(currency)!)!.Value;
 
     protected static void Give(string offerID) => Assert.True(Chests.GiveChestToSlot(Chests.GetChestOfferByID(offerID)!));
 
