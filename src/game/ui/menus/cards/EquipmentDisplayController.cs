@@ -2,6 +2,7 @@ using Engine.Animation;
 using Engine.Ui;
 using InventorySystem;
 using Tavu.Currency;
+using Tavu.View;
 using Tavu.View.Behaviour;
 using Tavu.View.Window;
 using Tavu.View.Window.ReturnValues;
@@ -18,9 +19,8 @@ public sealed partial class EquipmentDisplayController : ParentViewBehaviour
 {
     [Authored] private List<EquipSlotDisplay> slotDisplays = [];
     [Authored] private EquipItemDisplay CardTemplate = null!;
-    [Authored] private EquipCurrencyDisplay CurrencyTemplate = null!;
-    [Authored] private Transform itemCollectionRoot = null!;
-    [Authored] private Transform materialCollectionRoot = null!;
+    [Authored] private RowList itemCollectionRoot = null!;
+    [Authored] private RowList materialCollectionRoot = null!;
     [Authored] private List<CurrencyDefinitionInt> materialCurrenciesToDisplay = [];
     [Authored] private Button autoEquipButton = null!;
     /// <summary>Grey while the best cards are equipped already.</summary>
@@ -36,8 +36,6 @@ public sealed partial class EquipmentDisplayController : ParentViewBehaviour
     [Authored] private WindowDefinition upgradeHeroWindowDefinition = null!;
     [Authored] private WindowDefinition currencyInfoWindowDefinition = null!;
 
-    private readonly List<EquipItemDisplay> _cells = [];
-    private readonly List<EquipCurrencyDisplay> _materials = [];
     private readonly Dictionary<ItemInstance, EquipItemDisplay> currentDisplays = [];
     private readonly Dictionary<ItemTypeDefinition, ItemInstance> bestList = [];
     private bool _updateBestRunning;
@@ -76,18 +74,8 @@ public sealed partial class EquipmentDisplayController : ParentViewBehaviour
     public void UpdateCurrencies()
     {
         var owned = materialCurrenciesToDisplay.Where(currency => GetAmount(currency) > 0).ToList();
-        while (_materials.Count < owned.Count)
-            _materials.Add(Copy(CurrencyTemplate, materialCollectionRoot));
-        foreach (var (index, cell) in _materials.Index())
-        {
-            cell.SceneObject.SetActive(index < owned.Count);
-            if (index >= owned.Count)
-                continue;
-            var currency = owned[index];
-            cell.SetCurrency(currency, showSelected: false);
-            cell.Button.Clicked.RemoveAll();
-            cell.Button.Clicked.Add(() => AGame.Service<WindowManager>().OpenWindowOnRoot(currencyInfoWindowDefinition, new CurrencyInfoContext(currency, GetAmount(currency))));
-        }
+        materialCollectionRoot.Fill<CurrencyDefinitionInt, EquipCurrencyDisplay>(owned, (cell, currency) => cell.SetCurrency(currency, showSelected: false),
+            currency => AGame.Service<WindowManager>().OpenWindowOnRoot(currencyInfoWindowDefinition, new CurrencyInfoContext(currency, GetAmount(currency))));
         MaterialCount.OrNull()?.Value = $"{owned.Count}";
     }
 
@@ -154,20 +142,12 @@ public sealed partial class EquipmentDisplayController : ParentViewBehaviour
     private void UpdateInventory()
     {
         var items = Inventory.GetSortedInventoryToShow();
-        while (_cells.Count < items.Count)
-            _cells.Add(Copy(CardTemplate, itemCollectionRoot));
         currentDisplays.Clear();
-        foreach (var (index, cell) in _cells.Index())
+        itemCollectionRoot.Fill<ItemInstance, EquipItemDisplay>(items, (cell, item) =>
         {
-            cell.SceneObject.SetActive(index < items.Count);
-            if (index >= items.Count)
-                continue;
-            var item = items[index];
             cell.SetItem(item, false, false);
             currentDisplays[item] = cell;
-            cell.Button!.Clicked.RemoveAll();
-            cell.Button.Clicked.Add(() => OnItemClicked(item, equipped: false));
-        }
+        }, item => OnItemClicked(item, equipped: false));
         NoCards.SetActive(items.Count == 0);
         CardCount.OrNull()?.Value = $"{items.Count}";
     }
