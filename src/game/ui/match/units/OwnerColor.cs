@@ -7,6 +7,9 @@ public static class OwnerColor
 {
     private const string FlagTag = "Flag";
 
+    /// <summary>Of the player's people on the screens outside matches.</summary>
+    public static Color Player { get; } = new(0.24f, 0.55f, 1);
+
     public static void Put(SceneObject model, Color color)
     {
         using var parts = TempList<Renderer>.GetList();

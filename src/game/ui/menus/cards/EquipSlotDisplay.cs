@@ -16,7 +16,6 @@ public sealed class EquipSlotDisplay : AViewBehaviour
     [Authored] private SceneObject Place = null!;
     /// <summary>It lies over the figure, and opens the card, too.</summary>
     [Authored] private Button FigureButton = null!;
-    [Authored] private Color PeopleColor = new(0.24f, 0.55f, 1);
 
     private SceneObject? _figure;
     private ItemDefinition? _shown;
@@ -45,7 +44,7 @@ public sealed class EquipSlotDisplay : AViewBehaviour
         ShowFigure(item.Definition);
         OwnerColor.Put(Place, item.Rarity!.Color);
         if (_figure.Exists())
-            OwnerColor.Put(_figure, PeopleColor);
+            OwnerColor.Put(_figure, OwnerColor.Player);
     }
 
     protected override void WhenCreated()

@@ -29,7 +29,6 @@ public sealed partial class EquipmentDisplayController : ParentViewBehaviour
     [Authored] private SceneObject NoCards = null!;
     /// <summary>Wears the colour of the player's people.</summary>
     [Authored] private SceneObject Castle = null!;
-    [Authored] private Color PeopleColor = new(0.24f, 0.55f, 1);
     [Authored] private Text? CardCount;
     [Authored] private Text? MaterialCount;
     [Authored] private WindowDefinition equipItemWindowDefinition = null!;
@@ -83,7 +82,7 @@ public sealed partial class EquipmentDisplayController : ParentViewBehaviour
     {
         base.WhenCreated();
         Inventory.CurrentDisplayController = this;
-        OwnerColor.Put(Castle, PeopleColor);
+        OwnerColor.Put(Castle, OwnerColor.Player);
         UpdateItems();
         UpdateCurrencies();
         Inventory.EquipmentChanged.AddListener(UpdateItems);

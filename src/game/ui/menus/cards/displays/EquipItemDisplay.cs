@@ -30,8 +30,6 @@ public class EquipItemDisplay : ParentViewBehaviour
     [Authored] private Graphic? glowImage;
     /// <summary>Heroes have no stars: their name stands there.</summary>
     [Authored] private bool ShowsHeroName;
-    /// <summary>Of the clothes of the player's people.</summary>
-    [Authored] private protected Color PeopleColor = new(0.24f, 0.55f, 1);
     /// <summary>Rays and sparks behind a card that has just become rarer.</summary>
     [Authored] private SceneObject? Moment;
 
@@ -102,7 +100,7 @@ public class EquipItemDisplay : ParentViewBehaviour
 
     private void ShowDefinition(ItemDefinition? definition)
     {
-        itemImage.OrNull()?.Show((definition as UnitItemDefinition)?.UnitPreset, PeopleColor);
+        itemImage.OrNull()?.Show((definition as UnitItemDefinition)?.UnitPreset, OwnerColor.Player);
         slotIcon.OrNull()?.Sprite = definition?.Type?.SmallIcon;
         nameText.OrNull()?.Value = definition?.NameLocalized ?? "";
     }

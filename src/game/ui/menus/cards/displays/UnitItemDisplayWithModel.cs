@@ -40,7 +40,7 @@ public sealed class UnitItemDisplayWithModel : EquipItemDisplay
         _figure.Transform.LocalPosition = default;
         _figure.Transform.LocalRotation = Quaternion.Identity;
         _figure.SetActive(true);
-        OwnerColor.Put(_figure, PeopleColor);
+        OwnerColor.Put(_figure, OwnerColor.Player);
         using var parts = TempList<Transform>.GetList();
         _figure.GetAllBelow(parts, true);
         foreach (var part in parts)

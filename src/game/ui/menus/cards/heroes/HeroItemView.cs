@@ -17,7 +17,6 @@ public sealed class HeroItemView : ParentViewBehaviour
     [Authored] private Button _button = null!;
     [Authored] private UnitPortrait _heroImage = null!;
     [Authored] private RawImage Picture = null!;
-    [Authored] private Color PeopleColor = new(0.24f, 0.55f, 1);
     [Authored] private Text _heroNameText = null!;
     [Authored] private Text _heroRarityText = null!;
     /// <summary>Takes the colour of the rarity.</summary>
@@ -72,7 +71,7 @@ public sealed class HeroItemView : ParentViewBehaviour
     private void Show(ItemDefinition hero, ItemRarityDefinition rarity, bool isUnlocked)
     {
         _currentHero = hero;
-        _heroImage.Show((hero as UnitItemDefinition)?.UnitPreset, PeopleColor);
+        _heroImage.Show((hero as UnitItemDefinition)?.UnitPreset, OwnerColor.Player);
         Picture.Alpha = isUnlocked ? 1 : AlphaWhileLocked;
         _heroCurrencyImage.Sprite = hero.Icon;
         _heroNameText.Value = hero.NameLocalized;
