@@ -41,9 +41,6 @@ public sealed class UnitItemDisplayWithModel : EquipItemDisplay
         _figure.Transform.LocalRotation = Quaternion.Identity;
         _figure.SetActive(true);
         OwnerColor.Put(_figure, OwnerColor.Player);
-        using var parts = TempList<Transform>.GetList();
-        _figure.GetAllBelow(parts, true);
-        foreach (var part in parts)
-            part.SceneObject.Layer = place.SceneObject.Layer;
+        _figure.SetLayer(place.SceneObject.Layer, includeChildren: true);
     }
 }

@@ -45,10 +45,7 @@ public sealed class ScenePicture : Component
             foreach (var (team, color) in Teams)
                 if (figure.SceneObject.Name.StartsWith(team, StringComparison.Ordinal))
                     OwnerColor.Put(figure.SceneObject, color);
-        using var parts = TempList<Transform>.GetList();
-        scene.GetAllBelow(parts, true);
-        foreach (var part in parts)
-            part.SceneObject.Layer = Layer;
+        scene.SetLayer(Layer, includeChildren: true);
 
         var picture = new RenderTexture((int)(Height * Shape), Height) { Name = root.Name };
         var camera = new SceneObject("Camera", root.Transform).Add<Camera>();
