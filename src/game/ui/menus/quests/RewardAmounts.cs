@@ -4,6 +4,7 @@ using Engine.Ui;
 using InventorySystem;
 using InventorySystem.ZN_Loot.Equipment;
 using ItemRewards;
+using Rewards;
 using Shop;
 using Tavu.Currency;
 using Tavu.Rewards;
@@ -56,7 +57,7 @@ public sealed class RewardAmounts : Component
         RandomMultiCurrencyRewardDefinition oneOf => [new Part(AnyMaterial, "", oneOf.Min, oneOf.Max)],
         ItemRewardDefinition { OverrideItem: true, Item: { } card } => [Card(card)],
         ItemRewardDefinition cards => Cards(cards),
-        MultiRewardDefinition { RewardDefinitions: { Count: > 0 } kinds } cards when kinds.TrueForAll(kind => kind is ItemRewardDefinition) => Cards(cards),
+        MultiRewardDefinition cards when cards.HasOnlyCards() => Cards(cards),
         MultiRewardDefinition several => several.RewardDefinitions.SelectMany(GetParts),
         _ => [],
     };

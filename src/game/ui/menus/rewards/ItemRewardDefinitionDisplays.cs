@@ -90,11 +90,13 @@ internal static class ItemRewardDefinitionExtensions
     /// <summary>Of a certain card it may be the one that the card begins with.</summary>
     public static ItemRarityDefinition? GetShownRarity(this ItemRewardDefinition reward) =>
         reward is { OverrideItem: true, OverrideRarity: false, Item: { } item } ? item.GetLowestAvailableRarity() : reward.Rarity;
+
+    public static bool HasOnlyCards(this MultiRewardDefinition several) =>
+        several.RewardDefinitions.Count > 0 && several.RewardDefinitions.TrueForAll(reward => reward is ItemRewardDefinition);
 }
 
 /// <summary>How many cards come, where each is drawn from several kinds.</summary>
 public sealed class DrawnCardsDefinitionDisplay : RandomAmountRewardDefinitionDisplay
 {
-    public override bool CanDisplay(IRewardDefinition? rewardDefinition) =>
-        rewardDefinition is MultiRewardDefinition { RewardDefinitions: { Count: > 0 } kinds } && kinds.All(kind => kind is ItemRewardDefinition);
+    public override bool CanDisplay(IRewardDefinition? rewardDefinition) => rewardDefinition is MultiRewardDefinition several && several.HasOnlyCards();
 }
