@@ -27,6 +27,9 @@ public interface ICurrencyManager
     bool TryGetCurrencyPocket(ABaseCurrencyDefinition? currencyDefinition, [NotNullWhen(true)] out ACurrencyPocket? pocket) => GlobalWallet.TryGetCurrencyPocket(currencyDefinition, out pocket);
     bool TryGetCurrencyPocket<T>(ABaseCurrencyDefinition? currencyDefinition, [NotNullWhen(true)] out ACurrencyPocket<T>? pocket) => GlobalWallet.TryGetCurrencyPocket(currencyDefinition, out pocket);
 
+    /// <summary>How much the player owns of a currency that is counted in whole pieces.</summary>
+    int GetAmount(ABaseCurrencyDefinition? currencyDefinition) => GetCurrencyPocket<int>(currencyDefinition)?.Value ?? 0;
+
     bool HasEnoughCurrency(ICurrencyAmount? currencyAmount) => GlobalWallet.HasEnoughCurrency(currencyAmount);
     bool HasEnoughCurrency<T>(CurrencyAmount<T> currencyAmount) => GlobalWallet.HasEnoughCurrency(currencyAmount);
     bool HasEnoughCurrency<T>(IReadOnlyList<CurrencyAmount<T>>? currencyAmounts) => GlobalWallet.HasEnoughCurrency(currencyAmounts);

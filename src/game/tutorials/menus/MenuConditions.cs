@@ -15,7 +15,7 @@ public sealed class CurrencyAmountCondition : ACountCondition
 {
     [Authored, JsonProperty] private ABaseCurrencyDefinition currency = null!;
 
-    protected override int Count => AGame.Service<ICurrencyManager>().GetCurrencyPocket<int>(currency)?.Value ?? 0;
+    protected override int Count => AGame.Service<ICurrencyManager>().GetAmount(currency);
 }
 
 [JsonTypeName(nameof(ViewVisibilityCondition))]

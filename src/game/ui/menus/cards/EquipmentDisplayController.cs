@@ -72,9 +72,10 @@ public sealed partial class EquipmentDisplayController : ParentViewBehaviour
 
     public void UpdateCurrencies()
     {
-        var owned = materialCurrenciesToDisplay.Where(currency => GetAmount(currency) > 0).ToList();
+        var currencies = AGame.Service<ICurrencyManager>();
+        var owned = materialCurrenciesToDisplay.Where(currency => currencies.GetAmount(currency) > 0).ToList();
         materialCollectionRoot.Fill<CurrencyDefinitionInt, EquipCurrencyDisplay>(owned, (cell, currency) => cell.SetCurrency(currency, showSelected: false),
-            currency => AGame.Service<WindowManager>().OpenWindowOnRoot(currencyInfoWindowDefinition, new CurrencyInfoContext(currency, GetAmount(currency))));
+            currency => AGame.Service<WindowManager>().OpenWindowOnRoot(currencyInfoWindowDefinition, new CurrencyInfoContext(currency, currencies.GetAmount(currency))));
         MaterialCount.OrNull()?.Value = $"{owned.Count}";
     }
 
@@ -116,8 +117,6 @@ public sealed partial class EquipmentDisplayController : ParentViewBehaviour
         UIViewController.SelectSignal.RemoveListener(OnScreenChosen);
         base.OnHide();
     }
-
-    private static int GetAmount(CurrencyDefinitionInt currency) => AGame.Service<ICurrencyManager>().GetCurrencyPocket<int>(currency)?.Value ?? 0;
 
     private void OnScreenChosen(UIViewController.UINavigationView view)
     {

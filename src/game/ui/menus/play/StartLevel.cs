@@ -114,7 +114,7 @@ public sealed class StartLevel : Component
     private int GetMissingEnergy()
     {
         var cost = GetCurrentCost();
-        return cost.Value - (AGame.Service<ICurrencyManager>().GetCurrencyPocket<int>(cost.CurrencyDefinition!)?.Value ?? 0);
+        return cost.Value - AGame.Service<ICurrencyManager>().GetAmount(cost.CurrencyDefinition!);
     }
 
     private IEnumerator StartMatch()

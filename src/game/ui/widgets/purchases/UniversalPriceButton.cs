@@ -75,7 +75,7 @@ public sealed class UniversalPriceButton : Component
             return;
         }
         var currency = price.CurrencyDefinition;
-        var missing = price.Value - (AGame.Service<ICurrencyManager>().GlobalWallet.GetCurrencyPocket<int>(currency)?.Value ?? 0);
+        var missing = price.Value - AGame.Service<ICurrencyManager>().GetAmount(currency);
         if (currency?.SaveID == EnergyID && EnergyWindow.Exists())
             AGame.Service<WindowManager>().OpenWindowOnRoot(EnergyWindow, missing, _ => TryAgain(price));
         else if (!AGame.TryGetService(out IOfferManager? offers))

@@ -16,7 +16,7 @@ public sealed class ZNDisplayChestKeys : AViewBehaviour
 
     public void UpdateDisplays()
     {
-        var keys = AGame.Service<ICurrencyManager>().GetCurrencyPocket<int>(_keyCurrency)?.Value ?? 0;
+        var keys = AGame.Service<ICurrencyManager>().GetAmount(_keyCurrency);
         if (keys > 0)
             _keyAvailableValueTextDisplay.OrNull()?.Value = $"{keys}";
         _sceneObjectsToEnableIfKeyAvailable.ForEach(part => part.SetActive(keys > 0));

@@ -57,7 +57,7 @@ public sealed class TimedChestsManager : AServiceManager<TimedChestsManager>
 
     /// <summary>Seconds that a song takes off.</summary>
     public int VideoSkipSeconds => videoSkipTimeAmount * SecondsInHour;
-    public int Tickets => AGame.Service<ICurrencyManager>().GetCurrencyPocket<int>(AdWatchedTimeChestsCurrencyDefinition)?.Value ?? 0;
+    public int Tickets => AGame.Service<ICurrencyManager>().GetAmount(AdWatchedTimeChestsCurrencyDefinition);
 
     private static TimedChestsSO Saved => SaveData.ApplicationData.TimedChestsSO;
 

@@ -33,7 +33,7 @@ public sealed class EquipCurrencyDisplay : ParentViewBehaviour
     public void SetCurrency(CurrencyDefinitionInt currency, bool showSelected)
     {
         Currency = currency;
-        _totalAmount = AGame.Service<ICurrencyManager>().GetCurrencyPocket<int>(currency)?.Value ?? 0;
+        _totalAmount = AGame.Service<ICurrencyManager>().GetAmount(currency);
         _showSelected = showSelected;
         currencyImage.Sprite = currency.GetSprite(Look);
         Name.OrNull()?.Value = currency.CurrencyTitle;

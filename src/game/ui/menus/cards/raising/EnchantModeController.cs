@@ -60,7 +60,7 @@ public sealed class EnchantModeController : AUpgradePanel
     private void PopulateInventory() => Offer(
     [
         .. Inventory.AllTokenCurrencies.OrderByDescending(token => token.TokenValue)
-            .Select(token => new InventoryCurrencyDisplayData(token, AGame.Service<ICurrencyManager>().GetCurrencyPocket<int>(token)?.Value ?? 0, () => _enchantmentHelper.CanAddTokens, RefreshValues))
+            .Select(token => new InventoryCurrencyDisplayData(token, AGame.Service<ICurrencyManager>().GetAmount(token), () => _enchantmentHelper.CanAddTokens, RefreshValues))
             .Where(token => token.OwnedAmount > 0),
         .. Inventory.GetSortedInventoryToShow(card => card != _currentItem).AsEnumerable().Reverse().Select(card => new InventoryItemDisplayData(card, OnItemDisplayClicked)),
     ]);

@@ -13,7 +13,7 @@ public sealed class CoinsExchangeController : Component
 
     public void UpdateOffers()
     {
-        var holdings = AGame.Service<ICurrencyManager>().GlobalWallet.GetCurrencyPocket<int>(holdingsRequirementsCurrency)?.Value ?? 0;
+        var holdings = AGame.Service<ICurrencyManager>().GetAmount(holdingsRequirementsCurrency);
         var group = offerGroups.FindIndex(group => group.diamondHoldingRequirements < holdings);
         if (group < 0)
             return;
