@@ -111,13 +111,13 @@ public sealed partial class EquipmentDisplayController : ParentViewBehaviour
         UIViewController.SelectSignal.AddListener(OnScreenChosen);
     }
 
-    /// <summary>What the player has had before his eyes is not new any more.</summary>
     protected override void OnHide()
     {
         UIViewController.SelectSignal.RemoveListener(OnScreenChosen);
         base.OnHide();
     }
 
+    /// <summary>What the player has had before his eyes is not new any more.</summary>
     private void OnScreenChosen(UIViewController.UINavigationView view)
     {
         foreach (var item in currentDisplays.Keys.Where(item => !item.HaveSeen).ToList())

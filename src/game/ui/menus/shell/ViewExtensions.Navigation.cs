@@ -1,7 +1,7 @@
-using TalentSystem;
 using Engine.Animation;
 using Engine.Ui;
 using Questboard;
+using TalentSystem;
 using Tavu.ExtensionMethods;
 using Tavu.View.Behaviour;
 using Tavu.View.Screen;
