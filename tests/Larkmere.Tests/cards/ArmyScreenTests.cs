@@ -43,6 +43,22 @@ public class ArmyScreenTests : StartedGameFixture
     }
 
     [Fact]
+    public void Only_the_cards_can_say_that_there_are_none()
+    {
+        var noCards = Host.Find("NoCards")!;
+        Assert.True(noCards.Active);
+        Host.Click("MaterialsTab");
+        Host.Step(2);
+        Assert.False(noCards.Active);
+        Inventory.InvokeEquipmentChanged();
+        Host.Step(2);
+        Assert.False(noCards.Active);
+        Host.Click("CardsTab");
+        Host.Step(2);
+        Assert.True(noCards.Active);
+    }
+
+    [Fact]
     public void A_star_is_paid_once_and_the_last_one_leads_to_the_next_rarity()
     {
         Assert.True(Inventory.TryGetEquipped(ItemSlotType.Warrior, out var card));

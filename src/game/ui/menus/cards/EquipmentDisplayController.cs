@@ -59,6 +59,7 @@ public sealed partial class EquipmentDisplayController : ParentViewBehaviour
     {
         itemCollectionRoot.SceneObject.SetActive(areShown);
         materialCollectionRoot.SceneObject.SetActive(!areShown);
+        ShowWhetherEmpty();
         autoScroller.ScrollToTop(true);
     }
 
@@ -146,9 +147,11 @@ public sealed partial class EquipmentDisplayController : ParentViewBehaviour
             cell.SetItem(item, false, false);
             currentDisplays[item] = cell;
         }, item => OnItemClicked(item, equipped: false));
-        NoCards.SetActive(items.Count == 0);
+        ShowWhetherEmpty();
         CardCount.OrNull()?.Value = $"{items.Count}";
     }
+
+    private void ShowWhetherEmpty() => NoCards.SetActive(itemCollectionRoot.SceneObject.ActiveSelf && currentDisplays.Count == 0);
 
     /// <summary>Heroes have a window of their own.</summary>
     private void OnItemClicked(ItemInstance item, bool equipped)
