@@ -1,5 +1,4 @@
 using Engine.Ui;
-using Larkmere.Tests.Levels;
 using Shop;
 using Tavu.Adverts;
 using Tavu.Currency;
@@ -9,10 +8,9 @@ using Xunit;
 namespace Larkmere.Tests.ShopTests;
 
 /// <summary>The buttons at which the bard sings.</summary>
-public class VideoButtonTests : LevelFixture
+public class VideoButtonTests : VideoButtonFixture
 {
     private readonly Bard _bard = new();
-    private readonly List<string> _outcomes = [];
 
     public VideoButtonTests() => AGame.RegisterService<IAds>(_bard);
 
@@ -28,7 +26,7 @@ public class VideoButtonTests : LevelFixture
         own.SceneObject.SetActive(false);
         other.SceneObject.SetActive(false);
         _bard.OnRewardedVideoResultSignal.Dispatch("There", false);
-        Assert.Equal(["Here watched", "There cancelled"], _outcomes);
+        Assert.Equal(["Here watched", "There cancelled"], Outcomes);
     }
 
     [Fact]
@@ -39,7 +37,7 @@ public class VideoButtonTests : LevelFixture
         button.Button.Clicked.Invoke();
         button.DisableWithMessage(AGame.Service<MessagesManager>().TermOccupied);
         button.Button.Clicked.Invoke();
-        Assert.Equal((1, "Here missing"), (_bard.Asked.Count, Assert.Single(_outcomes)));
+        Assert.Equal((1, "Here missing"), (_bard.Asked.Count, Assert.Single(Outcomes)));
         List<MessageController> messages = [];
         Host.Find("TopUI/Messages")!.GetAllBelow(messages);
         Assert.Equal("Somebody stands there", messages[^1].MessageText!.Value);
@@ -56,23 +54,8 @@ public class VideoButtonTests : LevelFixture
         var button = Make<VideoButtonWithCurrencySkip>("Here", ("_currencySkipBtn", skip), ("_skipCost", new CurrencyAmountInt(gems, 5)));
         skip.Clicked.Invoke();
         skip.Clicked.Invoke();
-        Assert.Equal(["Here watched"], _outcomes);
+        Assert.Equal(["Here watched"], Outcomes);
         Assert.Equal(4, wallet.GetCurrencyPocket<int>(gems)!.DisplayValue);
         Assert.Empty(_bard.Asked);
-    }
-
-    private T Make<T>(string place, params (string Name, object Value)[] authored) where T : VideoButton
-    {
-        var made = new SceneObject(place, rect: true);
-        made.Add<Button>();
-        var button = made.Add<T>();
-        button.LocationID = place;
-        foreach (var (name, value) in authored)
-            typeof(T).GetField(name, System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.NonPublic)!.SetValue(button, value);
-        button.SignalVideoWatched.AddListener(() => _outcomes.Add(place + " watched"));
-        button.SignalVideoCanceled.AddListener(() => _outcomes.Add(place + " cancelled"));
-        button.SignalVideoNotAvailable.AddListener(() => _outcomes.Add(place + " missing"));
-        button.OnShowView();
-        return button;
     }
 }
