@@ -18,7 +18,6 @@ public sealed class PopupTests : PlayedLevelFixture
 
     protected override DateTime? StartTime => Start;
 
-    private static string Windows => string.Join(" ", VevIvaz.WindowManager.OpenedWindows.Select(window => window.WindowDefinition!.ID));
     private static int Gems => Owned("CurrencyGems");
 
     private string Chosen => Host.Find("Canvas/Chapters/Title/About")!.Require<Text>().Value;

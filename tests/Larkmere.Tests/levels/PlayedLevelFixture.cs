@@ -11,6 +11,11 @@ public abstract class PlayedLevelFixture : LevelFixture
 
     protected static ClassicGameStateController Match => SceneManager.FindFirst<ClassicGameStateController>()!;
 
+    /// <summary>The names of all windows that are open.</summary>
+    protected static string Windows => string.Join(" ", VevIvaz.WindowManager.OpenedWindows.Select(window => window.WindowDefinition!.ID));
+    /// <summary>The name of the one on top.</summary>
+    protected static string? OpenWindow => VevIvaz.WindowManager.OpenedWindows.LastOrDefault()?.WindowDefinition!.ID;
+
     /// <param name="level">Its index.</param>
     protected void StartLevel(string worldId, int level)
     {

@@ -20,7 +20,6 @@ public class OffersInMatchTests : PlayedLevelFixture
         EndTurn();
     }
 
-    private static string? OpenWindow => VevIvaz.WindowManager.OpenedWindows.LastOrDefault()?.WindowDefinition!.ID;
     private static bool IsTopBarThere => SceneManager.FindFirst<IngameTopUIController>() != null;
     private static HexPlayer Human => (HexPlayer)Match.World.Players[1];
 

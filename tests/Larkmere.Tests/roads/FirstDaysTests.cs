@@ -16,7 +16,6 @@ public class FirstDaysTests : PlayedLevelFixture
 
     protected override DateTime? StartTime => _now;
 
-    private static string Windows => string.Join(" ", VevIvaz.WindowManager.OpenedWindows.Select(window => window.WindowDefinition!.ID));
     private static ChestSlotController FirstSlot => AGame.Service<TimedChestsManager>().Controllers.Single(slot => slot.Position == 0);
 
     [Fact]

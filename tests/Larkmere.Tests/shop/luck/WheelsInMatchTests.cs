@@ -16,7 +16,6 @@ public class WheelsInMatchTests : PlayedLevelFixture
 {
     private const float SpinSeconds = 6.5f;
 
-    private static string? OpenWindow => VevIvaz.WindowManager.OpenedWindows.LastOrDefault()?.WindowDefinition!.ID;
     private static int Coins => Match.GameWorld.Players[1].Wallet.GetCurrencyPocket<int>(Match.GameWorld.MapData.MainCurrency)!.Value;
     private static int Researches => ((ATechPlayer)Match.GameWorld.Players[1]).ResearchTree.ResearchItems.Count(research => research.IsUnlocked);
 
