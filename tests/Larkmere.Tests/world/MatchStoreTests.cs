@@ -70,7 +70,10 @@ public class MatchStoreTests : WorldFixture
 
     [Theory]
     [InlineData(0.2)]
+    [InlineData(0.4)]
+    [InlineData(0.5)]
     [InlineData(0.6)]
+    [InlineData(0.8)]
     [InlineData(0.99)]
     public void One_wrong_letter_in_the_fog_and_its_copy_makes_it_dark(double place)
     {

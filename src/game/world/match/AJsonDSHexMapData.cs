@@ -108,6 +108,9 @@ public abstract class AJsonDSHexMapData<T> : AJsonDSHexMapData where T : MapPers
     /// <summary>Without its fog file a match can still be played: everybody has to look around anew.</summary>
     private void RestoreFog()
     {
+        // What was read of a damaged file may have whole numbers in wrong places.
+        if (RevealedAreaStorage!.WasDamaged)
+            RevealedAreaStorage.WriteDefaults();
         if (RevealedAreaPersistentData.Size == Data.Size)
             return;
         Debug.LogWarning($"[{GetType().Name}] The fog of the match is lost");
