@@ -9,6 +9,9 @@ using Tavu.Core.Events;
 /// <summary>From saved records to a living match and back to nothing. The order has reasons: see docs/match.md.</summary>
 public sealed partial class GameWorld
 {
+    /// <summary>Around the map, in cells: more than the camera sees.</summary>
+    private const int SeaWidth = 20;
+
     public override void LoadWorld(object[] args)
     {
         if (args.Length < 3)
@@ -59,6 +62,7 @@ public sealed partial class GameWorld
         game.CellDataList.ForEach(LoadCell);
         LinkOwners();
         AHexagonCell.FindAllNeighbors(_cells);
+        WorldGraphics.LaySea(_ => true, _ => true, SeaWidth);
         ForEachRegistered<IOnWorldAwake>(entity => entity.OnWorldAwake(this));
         ForEachRegistered<IAddedToMapListener>(entity => entity.OnAddedToMap(this));
         PointCamerasAtCities();

@@ -104,6 +104,17 @@ public sealed class PopupTests : PlayedLevelFixture
         Assert.DoesNotContain("WindowNewWorld", Windows);
     }
 
+    [Fact]
+    public void The_window_of_a_new_isle_closes_when_nobody_says_which()
+    {
+        ComeHome();
+        CloseAll();
+        Host.Expect("invalid context World02");
+        VevIvaz.WindowManager.OpenWindowOnRoot(Assets.Load<WindowDefinition>("WindowNewWorld"), "World02");
+        Host.StepSeconds(2);
+        Assert.DoesNotContain("WindowNewWorld", Windows);
+    }
+
     [Theory]
     [InlineData("Buttons/Take", false)]
     [InlineData("Buttons/Rate", true)]

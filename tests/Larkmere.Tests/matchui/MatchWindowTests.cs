@@ -65,13 +65,13 @@ public class MatchWindowTests : RealmFixture
         for (var opening = 0; opening < 2; opening++)
             window.PrepareToOpenWindow(new IngameScoreWindowController.Params(Human, World.Players));
 
-        var rows = window.GetBelowAll<ScoreEntryView>();
-        Assert.Equal(16, rows.Count);
-        Assert.Equal(Human.GetTotalScore(), new[] { 0, 4, 9 }.Sum(row => int.Parse(rows[row].TotalPointsText.Value)));
+        Assert.Equal(Human.GetTotalScore(), SeenRows().Sum(row => int.Parse(row.TotalPointsText.Value)));
         Assert.Equal([Rival.PlayerName, Human.PlayerName], window.GetBelowAll<ScoreOtherPlayerView>().Select(row => row.PlayerName.Value));
 
-        Assert.Equal(3, rows.Count(row => row.SceneObject.Active));
+        Assert.Equal(3, SeenRows().Count());
         window.ScoreView.ToggleDetailsVisibility();
-        Assert.Equal(16, rows.Count(row => row.SceneObject.Active));
+        Assert.Equal(16, SeenRows().Count());
+
+        IEnumerable<ScoreEntryView> SeenRows() => window.GetBelowAll<ScoreEntryView>().Where(row => row.SceneObject.Active);
     }
 }

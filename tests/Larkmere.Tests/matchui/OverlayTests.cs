@@ -136,7 +136,7 @@ public class OverlayTests : RealmFixture
     }
 
     [Fact]
-    public void Signs_on_a_cell_stand_side_by_side_and_cover_nobody()
+    public void The_sign_of_a_city_stands_below_that_of_its_guard_and_covers_nobody()
     {
         Begin(new PlainMap().City(3, 3, 1).City(9, 5, 2).Unit("Swordsman", 3, 3, 1).Unit("Swordsman", 2, 3, 1).Unit("Swordsman", 4, 3, 1));
         var camera = EngineObject.Copy(Assets.Load<SceneObject>("map/CameraRig")!).Require<CameraController>();
@@ -147,18 +147,22 @@ public class OverlayTests : RealmFixture
         {
             camera.CameraScale = scale;
             Host.Step(3);
-            Assert.InRange(Seen(plates[0]).X - Seen(city).Max.X, -12, 0);
+            if (scale > 14)
+                Assert.InRange(Seen(plates[0]).X - Seen(city).Max.X, 0, 12);
+            else
+                Assert.InRange(Seen(plates[0]).Y - Seen(city).Max.Y, -4, 6);
             foreach (var unit in units)
                 Assert.DoesNotContain([city, .. plates], sign => Seen(sign).Contains(OnScreen(unit.Transform.Position + new Vector3(0, 1, 0))));
         }
 
+        camera.CameraScale = 14;
         Walk(units[0], 3, 4);
         Host.Step(2);
         Assert.False(Seen(plates[0]).Overlaps(Seen(city)));
         EndRound();
         Walk(units[0], 3, 3);
         Host.Step(2);
-        Assert.InRange(Seen(plates[0]).X - Seen(city).Max.X, -12, 0);
+        Assert.InRange(Seen(plates[0]).Y - Seen(city).Max.Y, -4, 6);
 
         _map.ShowHintUI(At(3, 3).Transform.Position, () => { });
         _map.ShowMoveToCellTag(At(3, 3).Transform.Position, showCityBorder: false, () => { });

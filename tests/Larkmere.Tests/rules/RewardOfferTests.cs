@@ -57,7 +57,7 @@ public class RewardOfferTests : WorldFixture
     public void Titles_tell_how_much_better_it_gets()
     {
         var title = Reward("SharpUnit").TitleTranslation;
-        Assert.Equal("This unit: Attack +20 %", Localization.Fill(Localization.Translate(title.Term), name => title.LocalizeParams!.First(param => param.ParamName == name).GetParamValue()));
+        Assert.Equal("This unit: Attack +20%", Localization.Fill(Localization.Translate(title.Term), name => title.LocalizeParams!.First(param => param.ParamName == name).GetParamValue()));
     }
 
     [Fact]

@@ -34,7 +34,7 @@ public sealed class InfoTextTests : CityFixture
 
     [Theory]
     [InlineData("TechFarm", "Farm", "Stands on: Wild grain|+2 Growth")]
-    [InlineData("TechWindmill", "Windmill", "One for each city|Stands beside: Farm|+1 for each beside it: Farm")]
+    [InlineData("TechWindmill", "Windmill", "Only one per city|Stands beside: Farm|+1 for each beside it: Farm")]
     [InlineData("TechGreatMarket", "Great market", "+3 Growth")]
     [InlineData("TechPickBerries", "Pick berries", "+6 Coins")]
     [InlineData("TechTrainScout", "Scout", "Gathers and hunts outside of cities|Crosses water by: Raft")]

@@ -23,6 +23,7 @@ uniform float _Value4;
 uniform float _BlendParam;
 uniform float _BlendRadius;
 uniform sampler2D _BlendMap;
+uniform vec4 _Sky;
 
 // Where the picture is read.
 vec2 MovedPlace()
@@ -68,6 +69,9 @@ vec4 ApplyEffect(vec4 pixel)
     float light = dot(pixel.rgb, Luminance);
     pixel.rgb += finish.w * pixel.rgb * (1.0 - pixel.rgb);
     pixel.rgb += finish.x * pow(light, mix(6.0, 1.5, finish.y));
+#elif EFFECT == 8
+    // Where the picture is clear, a sky of its own colour shows, which leaves the picture dark when it flashes.
+    pixel = vec4(mix(_Sky.rgb, pixel.rgb, pixel.a / max(color.a, 0.004)), color.a);
 #endif
     return pixel;
 }

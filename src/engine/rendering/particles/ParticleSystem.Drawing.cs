@@ -75,6 +75,14 @@ public partial class ParticleSystem
                 _ => (cameraRight, cameraUp),
             };
             var (turnSin, turnCos) = MathF.SinCos(particle.Rotation * MathF.PI / 180);
+            var flat = 1f;
+            if (Tumble != 0)
+            {
+                // Their lifetimes differ, so no two turn over together.
+                var side = MathF.Cos((particle.Age * Tumble + particle.Lifetime * 3600) * MathF.PI / 180);
+                flat = Math.Max(0.1f, 0.65f * MathF.Abs(side));
+                color = Light(color, 0.9f + 0.1f * side);
+            }
             var first = i * corners;
             for (var corner = 0; corner < corners; corner++)
             {
@@ -83,7 +91,7 @@ public partial class ParticleSystem
                 if (hasPicture)
                     (sin, cos) = (MathF.Sign(sin), MathF.Sign(cos));
                 uv[first + corner] = new Vector4(shown.X + shown.Width * (cos + 1) / 2, shown.Y + shown.Height * (sin + 1) / 2, 0, 0);
-                var (x, y) = (cos * turnCos - sin * turnSin, cos * turnSin + sin * turnCos);
+                var (x, y) = (cos * turnCos - sin * flat * turnSin, cos * turnSin + sin * flat * turnCos);
                 vertices[first + corner] = particle.Position + right * (half * x) + up * (half * y);
                 colors[first + corner] = Facing == ParticleFacing.Camera && !hasPicture ? Shade(color, y) : color;
             }
@@ -97,11 +105,10 @@ public partial class ParticleSystem
     }
 
     /// <summary>Flat puffs look round when they are a little darker below.</summary>
-    private static Color32 Shade(Color32 color, float height)
-    {
-        var light = 0.9f + 0.1f * height;
-        return new Color32((byte)(color.R * light), (byte)(color.G * light), (byte)(color.B * light), color.A);
-    }
+    private static Color32 Shade(Color32 color, float height) => Light(color, 0.9f + 0.1f * height);
+
+    private static Color32 Light(Color32 color, float light) =>
+        new((byte)(color.R * light), (byte)(color.G * light), (byte)(color.B * light), color.A);
 
     private static (Vector3 Right, Vector3 Up) AlongFlight(Vector3 velocity, Vector3 cameraForward)
     {

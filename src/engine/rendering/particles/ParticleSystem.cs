@@ -57,12 +57,16 @@ public partial class ParticleSystem : Renderer
     /// <summary>Factor over the life from 0 to 1.</summary>
     [Authored] public Curve SizeOverLife { get; set; } = new();
     [Authored] public Color Color { get; set; } = Color.White;
+    /// <summary>Each particle takes one of them by chance, times the colour above. None: all look alike.</summary>
+    [Authored] public List<Color> Colors { get; private set; } = [];
     /// <summary>Multiplies the colour over the life from 0 to 1.</summary>
     [Authored] public Gradient ColorOverLife { get; set; } = new();
     /// <summary>Degrees at the start.</summary>
     [Authored] public Vector2 Rotation { get; set; }
     /// <summary>Degrees a second.</summary>
     [Authored] public Vector2 Spin { get; set; }
+    /// <summary>Degrees a second by which they turn over and show their darker back, as falling paper does.</summary>
+    [Authored] public float Tumble { get; set; }
 
     /// <summary>None: a flat shape with <see cref="Sides"/> corners.</summary>
     [Authored] public Sprite? Picture { get; set; }
@@ -184,7 +188,7 @@ public partial class ParticleSystem : Renderer
         {
             Position = position + Transform.VectorToWorld(offset),
             Velocity = Transform.DirectionToWorld(direction) * (Pick(Speed) * scale),
-            Color = color,
+            Color = Colors.Count > 0 ? color * Colors[random.Next(Colors.Count)] : color,
             Size = Pick(Size) * scale,
             Rotation = Pick(Rotation),
             Spin = Pick(Spin),

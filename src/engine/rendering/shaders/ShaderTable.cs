@@ -40,6 +40,7 @@ internal static class ShaderTable
         new("Interface/Paint", Interface, Alpha) { Presets = [(Effect, 5)] },
         new("Interface/Colorized", Interface, Alpha) { Presets = [(Effect, 6)] },
         new("Interface/Rendered", Interface, Alpha) { Presets = [(Effect, 7)] },
+        new("Interface/Sky", Interface, Alpha) { Presets = [(Effect, 8)] },
 
         // Pass 0 scales down, then come a horizontal and a vertical pass for each of three kernel sizes.
         new("Blur", Blur, Opaque, PassCount: 7),

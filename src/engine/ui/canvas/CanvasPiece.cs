@@ -109,7 +109,7 @@ internal sealed class CanvasPiece
         {
             ref readonly var vertex = ref source[i];
             positions[i] = Vector3.Transform(vertex.Position, toCanvas);
-            colors[i] = isPlain ? vertex.Color with { A = (byte)(vertex.Color.A * fade + 128 >> 8) } : (geometry.IsGrey ? Grey(vertex.Color) : vertex.Color) * tint;
+            colors[i] = isPlain ? vertex.Color with { A = (byte)(vertex.Color.A * fade + 128 >> 8) } : Tinted(geometry.IsGrey ? Grey(vertex.Color) : vertex.Color, tint);
             uv0[i] = vertex.Uv0;
             uv1[i] = vertex.Uv1;
         }
@@ -132,6 +132,14 @@ internal sealed class CanvasPiece
         {
             Mesh = _mesh, World = world, Material = _material.OrNull() ?? standard, Values = _values, Clip = _clip?.Rect, IgnoresDepth = true,
         });
+    }
+
+    /// <summary>Above 1 a channel is mixed with white, which dark colours show as well as light ones.</summary>
+    private static Color Tinted(Color color, Color tint)
+    {
+        return new Color(Channel(color.R, tint.R), Channel(color.G, tint.G), Channel(color.B, tint.B), color.A * tint.A);
+
+        static float Channel(float own, float tint) => tint <= 1 ? own * tint : own + (1 - own) * (tint - 1);
     }
 
     private static Color Grey(Color color)

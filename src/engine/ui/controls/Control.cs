@@ -1,9 +1,9 @@
 namespace Engine.Ui;
 
-/// <summary>Multiplied into the graphic's colour in each state; values above 1 brighten. Disabled, the colour has turned grey before.</summary>
+/// <summary>Multiplied into the graphic's colour in each state; values above 1 mix white into it. Disabled, the colour has turned grey before.</summary>
 public readonly record struct ControlColors(Color Normal, Color Over, Color Pressed, Color Disabled)
 {
-    public static readonly ControlColors Standard = new(Color.White, new Color(1.06f, 1.06f, 1.06f), new Color(0.88f, 0.88f, 0.88f), new Color(0.72f, 0.76f, 0.85f));
+    public static readonly ControlColors Standard = new(Color.White, new Color(1.1f, 1.1f, 1.1f), new Color(0.88f, 0.88f, 0.88f), new Color(0.72f, 0.76f, 0.85f));
 }
 
 /// <summary>Base of everything that answers to the pointer by a change of colour.</summary>
@@ -13,7 +13,7 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnt
     private const float FadeSeconds = 0.08f, DeafSeconds = 0.5f;
 
     private float _hearsFrom;
-    private bool _interactable = true, _isOver, _isOff;
+    private bool _interactable = true, _isOff;
     private Color _tint = Color.White;
 
     /// <summary>Its own switch; groups above it count too, see <see cref="CanAct"/>.</summary>
@@ -43,6 +43,10 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnt
     }
 
     protected bool IsPressed { get; private set; }
+    /// <summary>The mouse lies on it.</summary>
+    protected bool IsOver { get; private set; }
+    /// <summary>Whether it answers to that.</summary>
+    protected virtual bool ShowsMouse => true;
 
     /// <summary>
     /// For whoever changes what the control does while it may lie under the finger: presses of the next half second, and one
@@ -59,8 +63,8 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnt
 
     public virtual void WhenPointerDown(PointerEvent e) => IsPressed = Hears(e);
     public virtual void WhenPointerUp(PointerEvent e) => IsPressed = false;
-    public virtual void WhenPointerEnter(PointerEvent e) => _isOver = true;
-    public virtual void WhenPointerExit(PointerEvent e) => _isOver = false;
+    public virtual void WhenPointerEnter(PointerEvent e) => IsOver = true;
+    public virtual void WhenPointerExit(PointerEvent e) => IsOver = false;
 
     protected override void WhenEnabled()
     {
@@ -71,7 +75,7 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnt
     protected override void WhenDisabled()
     {
         base.WhenDisabled();
-        IsPressed = _isOver = false;
+        IsPressed = IsOver = false;
         ShowState(1);
     }
 
@@ -85,7 +89,7 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnt
     {
         // A locked group is locked for a moment only, such as a window that moves: its controls keep their colours.
         var isOff = !_interactable && IsActiveAndEnabled;
-        var wanted = isOff ? Colors.Disabled : IsPressed ? Colors.Pressed : _isOver ? Colors.Over : Colors.Normal;
+        var wanted = isOff ? Colors.Disabled : IsPressed ? Colors.Pressed : IsOver && ShowsMouse ? Colors.Over : Colors.Normal;
         if (_tint == wanted && _isOff == isOff || (TargetGraphic.OrNull() ?? Get<Graphic>()) is not { } graphic)
             return;
         _tint = new Color(Maths.MoveTowards(_tint.R, wanted.R, step), Maths.MoveTowards(_tint.G, wanted.G, step),

@@ -34,6 +34,9 @@ public class InGameNotificationManager : BaseParentViewBehaviour, IInGameNotific
     /// <summary>The toasts that are shown, from the top.</summary>
     public IReadOnlyList<AInGameNotificationController> ActiveNotifications => _active;
 
+    /// <summary>While it is false, all wait.</summary>
+    protected virtual bool MayShow => true;
+
     /// <summary>Sets what plays the toasts. Those that came before it have waited.</summary>
     public void Initialize(ISequencer sequencer)
     {
@@ -105,11 +108,12 @@ public class InGameNotificationManager : BaseParentViewBehaviour, IInGameNotific
         ? new InGameInfoNotification(e.InfoText, e.Icon)
         : new InGameNotification(e.TitleText, e.InfoText, e.TitleColor, e.Icon));
 
-    private void ShowNext()
+    /// <summary>For whoever let them wait.</summary>
+    protected void ShowNext()
     {
         // Whoever clears away the place of the toasts takes them along.
         _active.RemoveAll(gone => !gone.Exists());
-        if (_sequencer == null || _active.Count >= MaxActiveNotifications || !_waiting.TryDequeue(out var notification))
+        if (_sequencer == null || !MayShow || _active.Count >= MaxActiveNotifications || !_waiting.TryDequeue(out var notification))
             return;
         var toast = TakeInactive() ?? Copy(NotificationPrefab, ParentTransform);
         toast.OnComplete.AddListener(OnNotificationComplete);

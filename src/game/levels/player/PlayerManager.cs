@@ -69,6 +69,9 @@ public sealed class PlayerManager : AServiceManager<PlayerManager>
     public int GetRequiredExpForNextLevel() => GetRequiredExp(CurrentLevel + 1);
     public CurrencyAmountInt GetCurrentLevelUpPremiumCurrReward() => new(Gems, levelUpTable.GetRowForLevel(CurrentLevel).LevelUpPremiumCurrRew);
 
+    /// <summary>Gems for all levels above one, up to another.</summary>
+    public int GetLevelUpPay(int above, int upTo) => Enumerable.Range(above + 1, Math.Max(0, upTo - above)).Sum(level => levelUpTable.GetRowForLevel(level).LevelUpPremiumCurrRew);
+
     /// <summary>What experience is left over counts for the level after. Each level pays.</summary>
     public void TryLevelUp()
     {

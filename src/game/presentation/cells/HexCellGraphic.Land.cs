@@ -162,8 +162,8 @@ public sealed partial class HexCellGraphic
         var shores = 0;
         var neighbours = _targetCell!.GetCachedNeighbours();
         for (var i = 0; i < Headings; i++)
-            if (neighbours?[i] is not HexCell neighbour
-                || (Terrain.TerrainTags & TerrainTag.Water) != 0 && (neighbour.Data.TerrainTilePreset!.TerrainTags & TerrainTag.Land) != 0)
+            if ((Terrain.TerrainTags & TerrainTag.Water) != 0 && neighbours?[i] is HexCell neighbour && (neighbour.IsRevealed || neighbour.IsShadow)
+                && (neighbour.Data.TerrainTilePreset!.TerrainTags & TerrainTag.Land) != 0)
                 shores |= 1 << i;
         return shores;
     }

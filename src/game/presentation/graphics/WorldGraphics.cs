@@ -160,6 +160,7 @@ public sealed partial class WorldGraphics : AWorldGraphics, IMapObjectsPool, IHe
     {
         _cellShapes?.Dispose();
         Destroy(_shadowMesh);
+        Destroy(_sea?.SharedMesh);
         foreach (var top in _waterTops.Values)
             Destroy(top);
         _pools?.DestroyAllPools();

@@ -64,6 +64,8 @@ public sealed partial class LevelUIController
         if (context.LevelContext == null && world.MapData is SinglePlayerMapData { MapDS: { } match })
             MapDataUtils.DeleteSave(match.SaveID);
         FinalMapReveal(world);
+        if (isWinner)
+            _triumph.Cheer(times: 5);
         StartRoutine(HandleMatchEndAnimation(levels, context, finished, isWinner));
     }
 

@@ -36,6 +36,7 @@ public sealed partial class LevelUIController : ScreenRootParentBehaviour
     [Authored] private HexInGameNotificationManager _inGameNotificationManager = null!;
     [Authored] private LevelObjectiveDisplay? _levelObjectiveDisplay;
     [Authored] private NewTurnPopupController _newTurnPopupController = null!;
+    [Authored] private Triumph _triumph = null!;
     /// <summary>What floats over the map.</summary>
     [Authored] private MapUIController _mapUIController = null!;
 
@@ -62,6 +63,7 @@ public sealed partial class LevelUIController : ScreenRootParentBehaviour
         _gameController = AGame.Service<AGameController>();
         InitializeTopUI();
         _mainUI.Initialize(gameStateController);
+        _triumph.Initialize(World);
         gameStateController.OnNextTurnStarted += HandleNextTurnStarted;
         gameStateController.OnPlayerChanged += HandlePlayerChanged;
         _cellUIController.Initialize(_technologyInfoDictionary);

@@ -78,8 +78,12 @@ public class ResultWindows : PictureFixture
         GoalWindows.Prepare(host);
         ChangeScreen(ScreenIDs.EVENTS_SCREEN);
         ChangeScreen(ScreenIDs.PLAY_SCREEN);
-        // The calendar greets the player.
-        VevIvaz.WindowManager.CloseAllWindowsImmediately();
+        // The party for the new levels comes before the calendar.
+        for (var window = 0; window < 2; window++)
+        {
+            VevIvaz.WindowManager.CloseAllWindowsImmediately();
+            host.StepSeconds(1);
+        }
         var gold = AGame.Service<PlayerManager>().GetSoftCurrencyBalance();
         for (var i = 0; i < 3; i++)
             VevIvaz.Tell(new Questboard.Events.EventQuestboardUnitUpgrade());

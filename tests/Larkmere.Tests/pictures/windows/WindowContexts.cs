@@ -32,6 +32,7 @@ internal static class WindowContexts
         ["WindowResume"] = () => [("", new ResumeProgressContext(null, IsWarning: false))],
         ["WindowSimpleInfo"] = () => [("", new SimpleInfoWindowParams("Currency/Energy", "Currency/Energy/Text"))],
         ["WindowWinLose"] = () => [("-won", true), ("-lost", false)],
+        ["WindowNewLevel"] = () => [("-level", new NewLevelContext(2, 3, OpensTalents: true)), ("-news", new NewLevelContext(5, 5, OpensEvents: true))],
         ["WindowNewWorld"] = () => All<WorldDefinition>().OrderBy(world => world.UnlockedUnits.Count).TakeLast(1).Select(world => ("", (object)new NewWorldUnlockedContext(world))),
         ["WindowInfo"] = () => All<ABaseIngameReward>().Take(3).Select(reward => ("-" + reward.AssetName, (object)new GenericInfoWindowParams(reward.Icon, reward.TitleTranslation))),
         ["WindowClaim"] = () => [("-things", Claim("Stage01", 0)), ("-chest", Claim("Stage01", 1))],
@@ -74,7 +75,7 @@ internal static class WindowContexts
     }
 
     private static CrossPromotionResourcesPackage OtherGame(string name) =>
-        new() { Name = name, AppPackage = name, AppIcon = Assets.Load<Sprite>("GameIcon"), MainPromoGraphic = Assets.Load<Sprite>("LoadingMorning") };
+        new() { Name = name, AppPackage = name, AppIcon = Assets.Load<Sprite>("GameIcon"), MainPromoGraphic = Assets.Load<Sprite>("SelectWinter") };
 
     private static ClaimRewardParams Claim(string ladder, int rung) => new(null, false, Assets.Load<StageRewardWorldDefinition>(ladder)!.Definitions[rung].Reward.CreateReward(),
         ClaimRewardParams.BonusClaimForAdType.doubleCurrencies, null);

@@ -11,11 +11,12 @@ public sealed class NotificationPopupController : AInGameNotificationController
 {
     private const float IconSeconds = 0.5f;
 
-    private static readonly Vector2 FoldedSize = new(140, 140), FullSize = new(500, 140);
-
     [Authored] public CanvasGroup RootCanvasGroup = null!;
     [Authored] public CanvasGroup BkgCanvasGroup = null!;
     [Authored] private InGameNotificationView _view = null!;
+    /// <summary>Before and after the strip unrolls, in interface units.</summary>
+    [Authored] private Vector2 FoldedSize = new(140, 140);
+    [Authored] private Vector2 FullSize = new(500, 140);
     /// <summary>Seconds in which the strip unrolls.</summary>
     [Authored] public float BkgScaleAnimDuration = 0.6f;
     /// <summary>Seconds to read it.</summary>

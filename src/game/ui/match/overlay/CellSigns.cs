@@ -21,9 +21,13 @@ public sealed class CellSigns : Component
     private bool _hasChanged;
     private int _lastNumber;
 
-    /// <summary>Between two signs of a row, in canvas units. Those at the feet join.</summary>
-    [Authored] private float _gapAtFeet = -8;
+    /// <summary>Between two signs of a row, in canvas units.</summary>
+    [Authored] private float _gapAtFeet = 6;
     [Authored] private float _gapOverHeads = 8;
+    /// <summary>How much higher than elsewhere the sign of a guard stands, and how far below it that of the city.</summary>
+    [Authored] private float _guardLift = 12, _rowHeight = 33;
+
+    private bool IsFar => _camera!.CameraScale > SteadySize.Far;
 
     internal void Add(CellSign sign)
     {
@@ -62,19 +66,26 @@ public sealed class CellSigns : Component
         for (var first = 0; first < _signs.Count;)
         {
             var next = first + 1;
-            while (next < _signs.Count && AreNeighbours(_signs[first], _signs[next]))
+            var hasTwoRows = _signs[first].Row == SignRow.Feet && HasRoomBefore(_signs[first], world);
+            while (next < _signs.Count && AreOnOneCell(_signs[first], _signs[next]) && (_signs[first].Order == _signs[next].Order || !hasTwoRows))
                 next++;
             LayOut(first, next, world);
             first = next;
         }
     }
 
-    /// <summary>A row stands where its first sign would stand alone.</summary>
+    /// <summary>A row stands where its first sign would stand alone. A guard's sign makes a little room for that of the city, which stands below it.</summary>
     private void LayOut(int first, int next, IGameWorldState world)
     {
-        var isShared = next > first + 1;
-        var place = _signs[first].Place;
-        if (_signs[first].Row == SignRow.Feet && !isShared)
+        var isGuard = first > 0 && AreOnOneCell(_signs[first - 1], _signs[first]);
+        var isGuarded = next < _signs.Count && AreOnOneCell(_signs[first], _signs[next]);
+        var isShared = isGuard || isGuarded || next > first + 1;
+        var (place, up) = (_signs[first].Place, _signs[first].Transform.Up);
+        if (isGuard)
+            place += up * _guardLift * _view.Unit;
+        else if (isGuarded)
+            place += up * (Vector3.Dot(_signs[next].Place - place, up) + (_guardLift - _rowHeight) * _view.Unit);
+        else if (_signs[first].Row == SignRow.Feet && !isShared)
             place += StepBack(_signs[first], world);
         var gap = _signs[first].Row == SignRow.Feet ? _gapAtFeet : _gapOverHeads;
         var left = gap / 2;
@@ -83,19 +94,24 @@ public sealed class CellSigns : Component
         for (var i = first; i < next; i++)
         {
             var sign = _signs[i].Transform;
-            _signs[i].Share(isShared, isFar: _camera!.CameraScale > SteadySize.Far);
+            _signs[i].Share(next > first + 1, IsFar);
             sign.LocalScale = new Vector3(_view.Unit / sign.Parent!.LossyScale.X);
             sign.Position = place + sign.Right * (left + _signs[i].Width / 2) * _view.Unit;
             left += _signs[i].Width + gap;
         }
     }
 
+    /// <summary>For a second row: not from afar, and not while somebody stands before the cell.</summary>
+    private bool HasRoomBefore(CellSign sign, IGameWorldState world) =>
+        !IsFar && (!world.TryGetCell(sign.Cell, out var cell) || GetCellBefore(cell) is not { Units.Count: > 0 });
+
+    private ABaseCell? GetCellBefore(ABaseCell cell) => cell.GetCachedNeighbours()?[(int)(-_camera!.Transform.Forward).GetClosestHeading()];
+
     /// <summary>So far up that it does not lie on a mountain that rises before its cell.</summary>
     private Vector3 StepBack(CellSign sign, IGameWorldState world)
     {
-        var toViewer = (-_camera!.Transform.Forward).GetClosestHeading();
         if (sign.IsOnTheWay || !world.TryGetCell(sign.Cell, out var cell)
-            || cell.GetCachedNeighbours()?[(int)toViewer] is not { IsRevealed: true } before)
+            || GetCellBefore(cell) is not { IsRevealed: true } before)
             return Vector3.Zero;
         var summit = before.Transform.Position + GetSummit(before);
         var covered = Vector3.Dot(summit - sign.Place, sign.Transform.Up) + ((RectTransform)sign.Transform).Rect.Height / 2 * _view.Unit;
@@ -116,7 +132,7 @@ public sealed class CellSigns : Component
         return Vector3.Transform(summit, CellGround.GetHeading(cell).ToQuaternion());
     }
 
-    private static bool AreNeighbours(CellSign a, CellSign b) => a.Cell == b.Cell && a.Row == b.Row && !a.IsOnTheWay && !b.IsOnTheWay;
+    private static bool AreOnOneCell(CellSign a, CellSign b) => a.Cell == b.Cell && a.Row == b.Row && !a.IsOnTheWay && !b.IsOnTheWay;
 
     private static int InRows(CellSign a, CellSign b) =>
         (a.Cell.x, a.Cell.y, a.Row, a.IsOnTheWay, a.Order, a.Number).CompareTo((b.Cell.x, b.Cell.y, b.Row, b.IsOnTheWay, b.Order, b.Number));

@@ -20,6 +20,10 @@ public sealed class ScoreView : Component
     [Authored] public int[] HiddenDetailsActiveStatIndices = [];
     [Authored] public Text? TotalScoreText;
 
+    /// <summary>The groups stand side by side while the details are hidden.</summary>
+    [Authored] private SceneObject _sumPrefab = null!;
+    [Authored] private Transform _sumParent = null!;
+
     [Authored] private SceneObject _otherPlayerPrefab = null!;
     [Authored] public Transform OtherPlayerScoreParent = null!;
     /// <summary>Makes room for the details.</summary>
@@ -31,6 +35,8 @@ public sealed class ScoreView : Component
 
     private DynamicSceneObjectList<ScoreEntryView>? _entries;
     private int _entriesNum;
+    private DynamicSceneObjectList<ScoreEntryView>? _sums;
+    private int _sumsNum;
     private DynamicSceneObjectList<ScoreOtherPlayerView>? _orderedPlayerList;
     private int _orderedPlayerNum;
 
@@ -39,16 +45,24 @@ public sealed class ScoreView : Component
     public void ResetEntries()
     {
         _entries?.DeactivateAll();
-        _entriesNum = 0;
+        _sums?.DeactivateAll();
+        _entriesNum = _sumsNum = 0;
     }
 
     /// <param name="isTotal">It stands for a whole group.</param>
     public void AddEntry(string titleTerm, Sprite? icon, int score, bool useShadowDiffer, bool isTotal)
     {
         _entries ??= new(_entryPrefab, ScoreEntryParent);
-        var entry = _entries[_entriesNum++]!;
-        entry.SetScore(titleTerm, icon, score, useShadowDiffer, isTotal);
-        entry.SceneObject.SetActive(true);
+        Show(_entries[_entriesNum++]!);
+        _sums ??= new(_sumPrefab, _sumParent);
+        if (isTotal)
+            Show(_sums[_sumsNum++]!);
+
+        void Show(ScoreEntryView entry)
+        {
+            entry.SetScore(titleTerm, icon, score, useShadowDiffer, isTotal);
+            entry.SceneObject.SetActive(true);
+        }
     }
 
     public void ResetOtherPlayers()

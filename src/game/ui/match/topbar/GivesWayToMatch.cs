@@ -3,13 +3,15 @@ using Engine.Ui;
 
 namespace UI.LevelUI;
 
-/// <summary>Leaves the upper right corner to the numbers of a running match. Its result has the corner for itself again.</summary>
+/// <summary>Leaves the upper corners to the numbers of a running match. Its result has them for itself again.</summary>
 public sealed class GivesWayToMatch : Component
 {
     private const float SlideSeconds = 0.3f;
 
-    /// <summary>That the match needs there, in canvas units.</summary>
+    /// <summary>How far it goes to the left, in canvas units.</summary>
     [Authored] private float Room;
+    /// <summary>And how far down.</summary>
+    [Authored] private float Down;
 
     private bool _isAside;
 
@@ -22,6 +24,6 @@ public sealed class GivesWayToMatch : Component
         _isAside = isAside;
         var place = (RectTransform)Transform;
         Tweens.KillAll(place);
-        place.TweenAnchoredPositionX(isAside ? -Room : 0, SlideSeconds).Eased(Ease.InOutQuad).RealTime();
+        place.TweenAnchoredPosition(isAside ? new Vector2(-Room, -Down) : Vector2.Zero, SlideSeconds).Eased(Ease.InOutQuad).RealTime();
     }
 }

@@ -7,6 +7,8 @@ namespace UI.Menu;
 public sealed class IslePictures : Component
 {
     private const int Width = 1280, Height = 860;
+    /// <summary>The part of the picture that the land fills. Around it are the shallows.</summary>
+    private static readonly Rect Land = new(0.1f, 0.1f, 0.8f, 0.8f);
     /// <summary>Names the matches that are only looked at.</summary>
     private const string ShownMatch = "ShownIsle";
 
@@ -14,6 +16,8 @@ public sealed class IslePictures : Component
     private readonly record struct LevelOfIsle(WorldDefinition World, int Level);
 
     [Authored] private MapStage Stage = null!;
+    /// <summary>Of the hard campaign, whose isles lie in a dark sea.</summary>
+    [Authored] private Color HardShallows;
 
     private readonly Dictionary<WorldDefinition, int> _chosenLevels = [];
     private readonly Dictionary<LevelOfIsle, RenderTexture> _pictures = [];
@@ -100,9 +104,9 @@ public sealed class IslePictures : Component
     private void Draw(LevelOfIsle level, SinglePlayerMapData match)
     {
         var file = match.MapDS!;
-        Stage.Load(match);
+        Stage.Load(match, level.World.WorldModeDiff == WorldModeDiffType.Hard ? HardShallows : null);
         var picture = new RenderTexture(Width, Height) { Name = $"{level.World.UniqueID} {level.Level + 1}" };
-        Stage.Draw(picture, new Rect(Vector2.Zero, Vector2.One));
+        Stage.Draw(picture, Land);
         Stage.Clear();
         if (_pictures.Count == 0)
             _practice = Task.Run(() => file.ExternalSaveData(disableEncryption: false, indented: false));

@@ -16,6 +16,8 @@ public sealed class MapStage : Component
 
     [Authored] private SceneObject World = null!;
     [Authored] private Camera Camera = null!;
+    /// <summary>The corners of the map lie under water, as nobody sees isles with straight sides.</summary>
+    [Authored] private bool IsIsle;
 
     private Bounds _bounds;
 
@@ -23,7 +25,8 @@ public sealed class MapStage : Component
     public GameWorld? Map { get; private set; }
 
     /// <summary>Takes the match, which is never saved.</summary>
-    public void Load(SinglePlayerMapData match) => MapEvents.Silently(() =>
+    /// <param name="shallows">Their colour, if it is not that of a match.</param>
+    public void Load(SinglePlayerMapData match, Color? shallows = null) => MapEvents.Silently(() =>
     {
         Clear();
         SceneObject.SetActive(true);
@@ -31,7 +34,12 @@ public sealed class MapStage : Component
         Map.LoadWorld([match, new MapEventAggregator(), new MapSequencer()]);
         // It is only looked at: nothing of it may reach a file.
         match.Dispose();
-        Map.SetObserver(SeesEverything);
+        Map.WorldGraphics.SetObserver(SeesEverything, apply: false);
+        if (IsIsle)
+            RoundOff(Map);
+        Map.WorldGraphics.UpdateGraphics();
+        Map.WorldGraphics.Shallows = shallows ?? Map.WorldGraphics.Shallows;
+        Map.WorldGraphics.LaySea(cell => cell.IsRevealed, cell => (cell.Data.TerrainTilePreset!.TerrainTags & TerrainTag.Land) != 0, IsIsle ? 2 : 14);
         Map.WorldGraphics.MergeEnqueuedTerrain(OnMergeAction.None);
         _bounds = Measure(Map);
         SceneObject.SetActive(false);
@@ -89,12 +97,31 @@ public sealed class MapStage : Component
         return (min, max);
     }
 
+    /// <summary>Hides what lies outside of a wavy oval.</summary>
+    private static void RoundOff(GameWorld world)
+    {
+        Vector2 min = new(float.MaxValue), max = new(float.MinValue);
+        foreach (var cell in world.Cells)
+            (min, max) = (Vector2.Min(min, Flat(cell)), Vector2.Max(max, Flat(cell)));
+        foreach (var cell in world.Cells)
+        {
+            var place = (Flat(cell) - (min + max) / 2) / (max - min) * 2;
+            var angle = MathF.Atan2(place.Y, place.X);
+            var reach = 1.08f + MathF.Sin(angle * 3 + max.X) * 0.07f + MathF.Sin(angle * 5 + max.Y * 2) * 0.05f + MathF.Sin(angle * 8 + 1) * 0.03f;
+            if (place.Length() > reach)
+                ((HexCell)cell).ClearRevealedAndShadowState();
+        }
+
+        static Vector2 Flat(ABaseCell cell) => new(cell.Transform.Position.X, cell.Transform.Position.Z);
+    }
+
     /// <summary>Of the land without the sea around it.</summary>
     private static Bounds Measure(GameWorld world)
     {
         Vector3 min = new(float.MaxValue), max = new(float.MinValue);
         foreach (var cell in world.Cells)
-            (min, max) = (Vector3.Min(min, cell.Transform.Position), Vector3.Max(max, cell.Transform.Position));
+            if (cell.IsRevealed)
+                (min, max) = (Vector3.Min(min, cell.Transform.Position), Vector3.Max(max, cell.Transform.Position));
         var (x, z) = (world.WorldGraphics.OuterHexRadius, world.WorldGraphics.InnerHexRadius);
         return Bounds.FromMinMax(min + new Vector3(-x, Bottom, -z), max + new Vector3(x, Top, z));
     }

@@ -1,17 +1,17 @@
-using Engine.Rendering;
 using Engine.Ui;
 using Tavu.View.Notifications;
 
 namespace UI.Menu;
 
-using Tavu.Core.Events;
-
-/// <summary>Shows toasts outside matches, above all windows: whoever has news tells it on the game's event bus. The first one greets the player.</summary>
+/// <summary>Shows toasts outside matches: whoever has news tells it on the game's event bus. They wait while a window is open.</summary>
 public sealed class MenuNotificationManager : InGameNotificationManager
 {
-    [Authored, Term] private string GreetingTitle = "";
-    [Authored, Term] private string GreetingText = "";
-    [Authored] private Sprite? GreetingIcon;
+    private const float FadeSeconds = 0.15f;
+
+    /// <summary>A toast that is there when a window opens is gone until it closes.</summary>
+    [Authored] private CanvasGroup _group = null!;
+
+    protected override bool MayShow => VevIvaz.ScreenManager.IsPlayerFree;
 
     protected override void WhenCreated()
     {
@@ -19,10 +19,11 @@ public sealed class MenuNotificationManager : InGameNotificationManager
         RegisterListeners(VevIvaz.EventAggregator);
     }
 
-    protected override void WhenStarted()
+    protected override void EachFrame()
     {
-        base.WhenStarted();
-        VevIvaz.ScreenManager.OnScreenChangedSignal.AddOnce(_ => Greet());
+        base.EachFrame();
+        ShowNext();
+        _group.Alpha = Maths.MoveTowards(_group.Alpha, MayShow ? 1 : 0, Clock.UnscaledDelta / FadeSeconds);
     }
 
     protected override void WhenDestroyed()
@@ -30,6 +31,4 @@ public sealed class MenuNotificationManager : InGameNotificationManager
         UnRegisterListeners(VevIvaz.EventAggregator);
         base.WhenDestroyed();
     }
-
-    private void Greet() => VevIvaz.EventAggregator.Trigger(new CustomLocalizedNotificationEvent(GreetingTitle, GreetingText, GreetingIcon, Color.White));
 }

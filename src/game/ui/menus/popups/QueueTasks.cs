@@ -1,4 +1,7 @@
+using Engine.Rendering;
+using Engine.Ui;
 using Tavu.Currency;
+using Tavu.View.Notifications;
 using Tavu.View.Window;
 
 namespace UI.Menu;
@@ -35,6 +38,24 @@ public sealed class SyncDisplayCurrencyTask : AQueueableTask
         foreach (var currency in currenciesToUpdate)
             if (AGame.Service<ICurrencyManager>().GetCurrencyPocket<int>(currency) is { } pocket && pocket.DisplayValue != pocket.Value)
                 pocket.SyncDisplayValue(true);
+        TaskFinished.Dispatch();
+    }
+}
+
+/// <summary>Greets the player once after a start, when nothing else wants his eye.</summary>
+public sealed class GreetingTask : AQueueableTask
+{
+    [Authored, Term] private string Title = "";
+    [Authored, Term] private string Words = "";
+    [Authored] private Sprite? Icon;
+
+    private bool _hasGreeted;
+
+    public override void Execute()
+    {
+        if (!_hasGreeted)
+            VevIvaz.Tell(new CustomLocalizedNotificationEvent(Title, Words, Icon, Color.White));
+        _hasGreeted = true;
         TaskFinished.Dispatch();
     }
 }

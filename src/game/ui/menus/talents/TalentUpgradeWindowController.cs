@@ -13,6 +13,8 @@ public sealed record UpgradeTalentReturnContext(TalentDefinition Talent);
 /// <summary>Pictures run through a medal, slower and slower, until the talent is found that has risen.</summary>
 public sealed class TalentUpgradeWindowController : WindowControllerExtended<UpgradeTalentContext>
 {
+    private const float UnfoldSeconds = 0.26f;
+
     [Authored] private int rollImagesCount = 30;
     [Authored] private float rollImagesTime = 3;
     [Authored] private Ease rollImagesEase = Ease.OutSine;
@@ -28,14 +30,24 @@ public sealed class TalentUpgradeWindowController : WindowControllerExtended<Upg
     [Authored] private SceneObject Level = null!;
     [Authored] private SceneObject upgradeValueTextRoot = null!;
     [Authored] private Button confirmButton = null!;
+    /// <summary>Stands where the name will be.</summary>
+    [Authored, Term] private string _rollingTerm = "";
+    /// <summary>Unfolds when the talent is found.</summary>
+    [Authored] private RectTransform _frame = null!;
+    /// <summary>Canvas units.</summary>
+    [Authored] private float _heightWhileRolling = 150;
 
     private TalentDefinition _targetTalent = null!;
+    private float _height;
 
     public override void OnWindowReady()
     {
         base.OnWindowReady();
         Roll();
     }
+
+    /// <summary>A tap anywhere ends the rolling.</summary>
+    public void Hurry() => Tweens.KillAll(this, complete: true);
 
     /// <summary>The back key hurries the wheel, and then leads on like the button.</summary>
     public override void HandleBackKeyPress()
@@ -48,13 +60,13 @@ public sealed class TalentUpgradeWindowController : WindowControllerExtended<Upg
     {
         base.WhenCreated();
         confirmButton.Clicked.Add(OnConfirmClicked);
+        _height = _frame.SizeDelta.Y;
     }
 
     protected override void Prepare(UpgradeTalentContext context)
     {
         _targetTalent = context.TalentToUpgrade;
         ShowResult(false);
-        talentName.Value = "";
         levelText.Value = $"{_targetTalent.CurrentLevel}";
         talentDescription.Value = _targetTalent.DescriptionLocalized;
         talentIcon.Sprite = AGame.Service<TalentManager>().AllTalents[0].Image;
@@ -98,7 +110,11 @@ public sealed class TalentUpgradeWindowController : WindowControllerExtended<Upg
         afterRolledContent.SetActive(isFound);
         Rays.SetActive(isFound);
         Level.SetActive(isFound);
-        talentName.Value = isFound ? _targetTalent.NameLocalized : "";
+        talentName.Value = isFound ? _targetTalent.NameLocalized : Localization.Translate(_rollingTerm);
+        if (isFound)
+            _frame.TweenSizeDelta(_frame.SizeDelta with { Y = _height }, UnfoldSeconds).Eased(Ease.OutBack).RealTime();
+        else
+            _frame.SizeDelta = _frame.SizeDelta with { Y = _heightWhileRolling };
     }
 
     private void OnConfirmClicked() => CloseWindow(new UpgradeTalentReturnContext(_targetTalent));

@@ -1,4 +1,5 @@
 using Engine.Animation;
+using Engine.Ui;
 using Tavu.Utils.Pools;
 using Wendamar.Framework.Animation.TransformAnimator;
 
@@ -9,6 +10,8 @@ public sealed class CombatSignMapUIController : Component
 {
     private const float Stretch = 1.2f;
     private const float StretchSeconds = 0.1f;
+    /// <summary>In canvas units.</summary>
+    private const float Aside = 150;
 
     private static readonly Vector3 AboveFigure = new(0, 1.35f, 0), AboveNumbers = new(0, 4, 0);
 
@@ -29,16 +32,18 @@ public sealed class CombatSignMapUIController : Component
         Animate(1);
     }
 
-    public void SetBackStab(Vector3 pos)
+    /// <param name="aside">Somebody stands behind, whose plate would be covered.</param>
+    public void SetBackStab(Vector3 pos, bool aside = false)
     {
-        Show(pos + AboveNumbers, backStab: true);
+        Show(pos + AboveNumbers, aside: aside, backStab: true);
         Animate(2);
     }
 
     /// <param name="value">What the attack was multiplied by.</param>
-    public void SetBonus(Vector3 pos, float value)
+    /// <param name="aside">Somebody stands behind, whose plate would be covered.</param>
+    public void SetBonus(Vector3 pos, float value, bool aside = false)
     {
-        Show(pos + AboveNumbers, strong: value > 1, weak: value < 1);
+        Show(pos + AboveNumbers, aside: aside, strong: value > 1, weak: value < 1);
         Animate(2);
     }
 
@@ -59,11 +64,12 @@ public sealed class CombatSignMapUIController : Component
         OnDisposed?.Invoke();
     }
 
-    private void Show(Vector3 position, bool kill = false, bool backStab = false, bool strong = false, bool weak = false)
+    private void Show(Vector3 position, bool aside = false, bool kill = false, bool backStab = false, bool strong = false, bool weak = false)
     {
         Transform.Position = position;
         FacingCamera.Turn(Transform);
         TextBg.SetActive(!kill);
+        ((RectTransform)TextBg.Transform).AnchoredPosition = new Vector2(aside ? -Aside : 0, 0);
         Killmarker.SceneObject.SetActive(kill);
         BackStabSign.SetActive(backStab);
         StrongSign.SetActive(strong);

@@ -2,6 +2,8 @@ using Engine.Animation;
 using Engine.Rendering;
 using Engine.Ui;
 using Map.Rules;
+using Tavu.TurnBasedGame.Map.Controls;
+using Tavu.TurnBasedGame.Map.Graphics;
 using Tavu.Utils.Pools;
 
 namespace UI.LevelUI;
@@ -49,6 +51,10 @@ public partial class UnitOnMapUIController
     private Color _myColor = Color.White;
     private int _level;
 
+    /// <summary>As the player sees it.</summary>
+    private bool IsSomebodyBehind => AGame.TryGetService(out CameraController? camera)
+        && Cell?.GetCachedNeighbours()?[(int)camera.Transform.Forward.GetClosestHeading()] is { Units.Count: > 0 };
+
     private bool IsLocal => TargetUnit.OrNull()?.GetOwnerPlayer() is { IsLocalPlayer: true };
 
     protected virtual bool HasSomethingToDoHere => InteractableMapObjectPopupContainer.SceneObject.ActiveSelf;
@@ -67,7 +73,7 @@ public partial class UnitOnMapUIController
             TakeSign()?.SetKill(position);
         if (attackResult is HexAttackResult { IsAttackFromBack: true } && Cell is { IsRevealed: true })
         {
-            TakeSign()?.SetBackStab(position);
+            TakeSign()?.SetBackStab(position, IsSomebodyBehind);
             attackResult.IsCritical = true;
         }
         var damage = attackResult.Damage;
@@ -82,7 +88,7 @@ public partial class UnitOnMapUIController
     {
         if (attackResult is not HexAttackResult { BonusDamageMultiplier: not 1 } special)
             return;
-        TakeSign()?.SetBonus(TargetUnit!.Transform.Position, special.BonusDamageMultiplier);
+        TakeSign()?.SetBonus(TargetUnit!.Transform.Position, special.BonusDamageMultiplier, IsSomebodyBehind);
         attackResult.IsCritical = true;
     }
 

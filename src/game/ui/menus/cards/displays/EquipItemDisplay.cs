@@ -32,6 +32,8 @@ public class EquipItemDisplay : ParentViewBehaviour
     [Authored] private bool ShowsHeroName;
     /// <summary>Rays and sparks behind a card that has just become rarer.</summary>
     [Authored] private SceneObject? Moment;
+    /// <summary>Light that runs over a card which has just risen by a level.</summary>
+    [Authored] private SceneObject? Risen;
 
     public ItemInstance? ItemReference { get; private set; }
     public Button? Button => button;
@@ -132,7 +134,14 @@ public class EquipItemDisplay : ParentViewBehaviour
         SoundSystem.Play("ItemUpgrade");
         ShowLevel(level, maxLevel);
         DoingEffect = false;
+        Cheer();
+        // The player may have bought the next level before the light of the last one was gone.
+        Risen?.SetActive(false);
+        Risen?.SetActive(true);
     }
+
+    /// <summary>Shows that it likes its new level.</summary>
+    protected virtual void Cheer() { }
 
     /// <summary>The card trembles more and more, then it bursts into its new colour.</summary>
     private IEnumerator RarityFx(ItemRarityDefinition rarity)

@@ -1,3 +1,4 @@
+using Engine.Animation;
 using Engine.Ui;
 using InventorySystem;
 using UI.LevelUI;
@@ -25,6 +26,8 @@ public sealed class UnitItemDisplayWithModel : EquipItemDisplay
         base.OnShow();
         PlaceFigure();
     }
+
+    protected override void Cheer() => _figure.OrNull()?.GetBelow<Animator>()?.SetTrigger("Taunt");
 
     private void PlaceFigure()
     {

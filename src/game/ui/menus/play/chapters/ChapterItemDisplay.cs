@@ -16,13 +16,18 @@ public sealed class ChapterItemDisplay : StripCell<WorldItemData>
     [Authored] private AToggleableBehaviour lastElementTextToggle = null!;
     /// <summary>Name and lock, seen only at the sides: the isle in the middle has a title.</summary>
     [Authored] private CanvasGroup _caption = null!;
+    [Authored] private CanvasGroup _whole = null!;
     [Authored] private Text _name = null!;
     [Authored] private Text _condition = null!;
     /// <summary>What must be done first.</summary>
     [Authored, Term] private string _conditionTerm = "";
     /// <summary>From one isle to the next, in canvas units, and how large the next one is.</summary>
-    [Authored] private float _step = 515;
-    [Authored] private float _sideScale = 0.6f;
+    [Authored] private float _step = 505;
+    [Authored] private float _sideScale = 0.5f;
+
+    /// <summary>How near to the window's side its middle may come before it fades: there are buttons.</summary>
+    [Authored] private float _rim = 280;
+    [Authored] private float _fading = 100;
 
     private WorldDefinition? _world;
     private IslePictures? _pictures;
@@ -55,6 +60,9 @@ public sealed class ChapterItemDisplay : StripCell<WorldItemData>
         rect.AnchoredPosition = new Vector2(cards * _step, 0);
         rect.LocalScale = new Vector3(Maths.Lerp(1, _sideScale, away));
         _caption.Alpha = away;
+        var free = ((RectTransform)Strip.Transform).Rect.Width / 2 - _rim;
+        _whole.Alpha = Math.Clamp(1 - (Math.Abs(cards * _step) - free) / _fading, 0, 1);
+        _whole.BlocksPointer = _whole.Alpha > 0;
     }
 
     protected override void WhenCreated()

@@ -114,6 +114,6 @@ public sealed class ChapterViewController : BaseParentViewBehaviour
         if (AGame.Service<ViewExtensions>().PlayViewOnShowTaskQueue is not { } queue)
             return;
         queue.AddOnceTask(new WaitForSecondsTask(1, priority: -10));
-        queue.AddOnceTask(new WindowPopupTask(NewWorldUnlockPopupWindow, new NewWorldUnlockedContext(next), priority: -9));
+        queue.AddOnceTask(new WindowPopupTask(NewWorldUnlockPopupWindow, new NewWorldUnlockedContext(next, scrollView.Get<IslePictures>()), priority: -9));
     }
 }

@@ -1,0 +1,28 @@
+using Engine.Ui;
+using InventorySystem;
+using Tavu.View;
+
+namespace UI.Menu.EquipView;
+
+/// <summary>Fills the empty collection: who can be found from the next isle on, and the way to the chests.</summary>
+public sealed class NextCards : Component
+{
+    [Authored] private RowList _cards = null!;
+    /// <summary>These two are off when no isle is left.</summary>
+    [Authored] private SceneObject _next = null!;
+    [Authored] private Text _words = null!;
+    [Authored, Term] private string _term = "";
+
+    public void OpenChests() => AGame.Service<ViewExtensions>().ShowShop(null);
+
+    protected override void WhenEnabled()
+    {
+        base.WhenEnabled();
+        var isle = AGame.Service<WorldManager>().CurrentModeWorlds.FirstOrDefault(world => !world.WorldData.Unlocked && world.UnlockedUnits.Count > 0);
+        _next.SetActive(isle != null);
+        if (isle == null)
+            return;
+        _words.Value = Localization.TranslateWith(_term, ("World", isle.NameLocalized));
+        _cards.Fill<UnitItemDefinition, StageRewardUnlockedUnitDisplay>(isle.UnlockedUnits, (card, unit) => card.SetUnit(unit));
+    }
+}
