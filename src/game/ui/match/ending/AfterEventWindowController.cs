@@ -33,7 +33,7 @@ public sealed class AfterEventWindowController : AResultWindowController
         }
         Picture.Show(task.BigImage);
         Heading.Value = task.NameLocalized;
-        Score.Value = $"{FormatHelper.FormatLargeNumber((long)endGame.TaskScore)}/{FormatHelper.FormatLargeNumber((long)task.TargetScore)}";
+        Score.Value = $"{FormatHelper.FormatLargeNumber((long)endGame.TaskScore).InLanguage()}/{FormatHelper.FormatLargeNumber((long)task.TargetScore).InLanguage()}";
         ScoreBar.JumpToProgress(0);
         ScoreBar.Progress = Math.Min(1, (float)endGame.TaskScore / task.TargetScore);
         if (endGame.TaskReward is { } reward && AGame.Service<IGlobalCurrencyClaimer>().TryClaim(reward))

@@ -54,7 +54,7 @@ public class DailyTaskDisplay : Component
             (isFirst ? PlayFirstLook : PlayLook).ApplyTo(button);
         var level = task.GetPreview();
         (Rivals.Value, Turns.Value) = ($"{level.AIPlayers.Count}", $"{level.MaxTurnsLimit}");
-        Words.Value = Localization.TranslateWith("Task/Target", ("Score", FormatHelper.FormatLargeNumber((long)task.TargetScore)));
+        Words.Value = Localization.TranslateWith("Task/Target", ("Score", FormatHelper.FormatLargeNumber((long)task.TargetScore).InLanguage()));
         UpdateDisplay(task);
     }
 

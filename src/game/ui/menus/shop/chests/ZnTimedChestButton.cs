@@ -123,12 +123,12 @@ public sealed class ZnTimedChestButton : AZNConfirmOfferExchangeButton
                 button.Deafen();
         States.ApplyState(state);
         DefDescription.Value = Descriptions[(int)state];
-        WholeTime.Value = DateTimeHelper.TimeToStringRelevantValues(Chests.TryToOverrideWithOnboardUnlockTime(chest.UnlockTime));
+        WholeTime.Value = DateTimeHelper.TimeToStringRelevantValues(Chests.TryToOverrideWithOnboardUnlockTime(chest.UnlockTime)).InLanguage();
         UpdatePrice();
 
         var isOpenedBySong = Chests.IsOpenedBySong(slot);
         VideoButton.SceneObject.SetActive(Chests.Tickets > 0 && state != TimeChestState.ReadyToClaim && (isOpenedBySong || state == TimeChestState.Running));
-        VideoSkipAmount.Value = isOpenedBySong ? Localization.Translate(OpenTerm) : Localization.TranslateWith(LessTerm, ("TIME", DateTimeHelper.TimeToStringRelevantValues(Chests.VideoSkipSeconds)));
+        VideoSkipAmount.Value = isOpenedBySong ? Localization.Translate(OpenTerm) : Localization.TranslateWith(LessTerm, ("TIME", DateTimeHelper.TimeToStringRelevantValues(Chests.VideoSkipSeconds).InLanguage()));
         RemainingVideoAds.Value = Localization.TranslateWith(TicketsTerm, ("COUNT", $"{Chests.Tickets}"));
     }
 }
