@@ -14,6 +14,9 @@ public sealed partial class LevelManager
     /// <summary>Whether the last match since the game was started was won.</summary>
     public static bool WonLastPlayedLevelInSession { get; private set; }
 
+    /// <summary>From the end of a match until the isles have shown all that came of it.</summary>
+    public static bool IsHomecoming { get; set; }
+
     /// <summary>A match has ended, and its scene is gone.</summary>
     public Signal<ILevelContext?> OnLevelFinished { get; } = new();
 
@@ -74,6 +77,7 @@ public sealed partial class LevelManager
         else
             FinishClassicRun(context);
         WonLastPlayedLevelInSession = context.LocalPlayerResult == WorldLevelResultType.Won;
+        IsHomecoming = true;
     }
 
     /// <summary>Who has lost is paid for a part of the score.</summary>
@@ -126,5 +130,5 @@ public sealed partial class LevelManager
     }
 
     [ResetStatics]
-    private static void ResetStatics() => WonLastPlayedLevelInSession = false;
+    private static void ResetStatics() => WonLastPlayedLevelInSession = IsHomecoming = false;
 }
