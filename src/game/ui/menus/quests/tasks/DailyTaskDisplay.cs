@@ -38,6 +38,8 @@ public class DailyTaskDisplay : Component
 
     /// <summary>Marked until the screen is shown again, though it counts as seen at once.</summary>
     private DailyTaskDefinition? _newTask;
+    /// <summary>The one that the player pays for. The card may show the next one before the bard has ended.</summary>
+    private DailyTaskDefinition? _chosenTask;
 
     /// <summary>The task shown.</summary>
     public DailyTaskDefinition? TaskDefinition { get; private set; }
@@ -63,7 +65,8 @@ public class DailyTaskDisplay : Component
     protected override void WhenCreated()
     {
         base.WhenCreated();
-        priceButton.PaymentSuccessful.AddListener(_ => OnPaid());
+        priceButton.Pressed.AddListener(() => _chosenTask = TaskDefinition);
+        priceButton.PaymentSuccessful.AddListener(OnPaid);
         savedGameAvailableButton.Clicked.Add(AskAboutSavedGame);
         Details.Clicked.Add(() => AGame.Service<WindowManager>().OpenWindowOnRoot(DetailsWindow, TaskDefinition));
     }
@@ -83,10 +86,10 @@ public class DailyTaskDisplay : Component
         task.HaveSeen = true;
     }
 
-    private void OnPaid()
+    private void OnPaid(SuccessfulPaymentType payment)
     {
-        var task = TaskDefinition!;
-        if (priceButton.CurrentPrice is CurrencyPrice { Price: var price })
+        var task = _chosenTask!;
+        if (payment == SuccessfulPaymentType.CurrencyPaid && task.CurrentStartPrice is CurrencyPrice { Price: var price })
             VevIvaz.Tell(new EventPurchaseCompleted(task.SaveID, PurchaseType.DailyTaskStart, price));
         AGame.Instance!.StartRoutine(StartMatch(task));
     }

@@ -97,10 +97,17 @@ public sealed class ZnTimedChestButton : AZNConfirmOfferExchangeButton
     }
 
     /// <summary>The slot is free in the same frame in which the player is paid.</summary>
-    protected override void Claim(IVirtualCurrencyOfferDefinition? offerDefinition, IVirtualCurrencyOfferInstance offerInstance)
+    protected override bool Claim(IVirtualCurrencyOfferInstance offerInstance)
     {
+        if (!base.Claim(offerInstance))
+            return false;
         Chests.RemoveChestFromSlot(_controller!);
-        base.Claim(offerDefinition, offerInstance);
+        return true;
+    }
+
+    protected override void Unpack(IVirtualCurrencyOfferDefinition? offerDefinition, IVirtualCurrencyOfferInstance offerInstance)
+    {
+        base.Unpack(offerDefinition, offerInstance);
         SendGameEvent(ConfirmClaimExchangeWindowController.CloseEventID);
     }
 
