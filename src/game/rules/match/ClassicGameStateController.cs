@@ -11,6 +11,7 @@ using Tavu.TurnBasedGame.Research;
 using Tavu.View.Window;
 using Tutorials;
 using UI.LevelUI;
+using Tavu.View.Window.Util;
 
 namespace Map.Rules;
 
@@ -34,6 +35,10 @@ public sealed partial class ClassicGameStateController : AGameStateController
     [Authored] public WindowDefinition? AddBonusTurnsWindow;
     /// <summary>Offers to bring back a unit that has fallen.</summary>
     [Authored] public WindowDefinition? ReviveAdOfferWindow;
+    /// <summary>Asks the question below.</summary>
+    [Authored] public WindowDefinition? ConfirmWindow;
+    /// <summary>Before a friend falls for the unit that takes him.</summary>
+    [Authored] public ConfirmationWindowSetup? OfferingQuestion;
 
     public override IGameWorld World => _world;
     public GameWorld GameWorld => _world;
