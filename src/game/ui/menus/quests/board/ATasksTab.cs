@@ -1,12 +1,13 @@
 using Tavu.Services;
 using Tavu.View;
+using Tavu.View.Behaviour;
 
 namespace Questboard.QuestboardWindow;
 
 using Tavu.Core.Events;
 
 /// <summary>A side of the questboard. While it is seen it follows what the service has.</summary>
-public abstract class ATasksTab : Component
+public abstract class ATasksTab : AViewBehaviour
 {
     [Authored] protected RowList Entries = null!;
     /// <summary>Counts what waits on this side.</summary>
@@ -21,7 +22,7 @@ public abstract class ATasksTab : Component
 
     protected void UpdateEntries()
     {
-        if (IsActiveAndEnabled && AGame.TryGetService(out QuestboardManager? board) && board.IsReady)
+        if (IsVisible && AGame.TryGetService(out QuestboardManager? board) && board.IsReady)
             UpdateEntries(board);
     }
 
@@ -32,18 +33,18 @@ public abstract class ATasksTab : Component
         Entries.Fill<Quest, QuestboardEntryDisplay>(ordered, (entry, quest) => entry.DisplayQuest(quest, isFirst: quest == ordered[0], isNew(quest)));
     }
 
-    protected override void WhenEnabled()
+    protected override void OnShow()
     {
-        base.WhenEnabled();
+        base.OnShow();
         // Comes after every change of the lists, and when something is complete.
         _events.Add<QuestboardViewNotificationUpdatedEvent>(VevIvaz.EventAggregator, _ => UpdateEntries());
         UpdateEntries();
     }
 
-    protected override void WhenDisabled()
+    protected override void OnHide()
     {
         _events.End();
-        base.WhenDisabled();
+        base.OnHide();
     }
 }
 
