@@ -9,8 +9,6 @@ namespace Levels;
 /// <summary>A finished match leaves the files as soon as it is paid, and is told about when its last window has closed.</summary>
 public sealed partial class LevelManager
 {
-    private const float LostTaskShare = 0.7f;
-
     /// <summary>Whether the last match since the game was started was won.</summary>
     public static bool WonLastPlayedLevelInSession { get; private set; }
 
@@ -84,7 +82,7 @@ public sealed partial class LevelManager
     private static int CountTaskScore(WorldLevelResultType result, int score) => result switch
     {
         WorldLevelResultType.Won => score,
-        WorldLevelResultType.Lost => Maths.Round(score * LostTaskShare),
+        WorldLevelResultType.Lost => Maths.Round(score * DailyTaskDefinition.LostShare),
         _ => 0,
     };
 
