@@ -167,7 +167,7 @@ internal sealed class SeriesMatch : IDisposable
     /// <summary>Answers the one that plays for the human.</summary>
     private PlayerBrain DealBrains(LevelDefinition definition, string[] brains, int seat)
     {
-        for (var i = 0; i < definition.AIPlayers.Count && brains.Length > 0; i++)
+        for (var i = 0; i < definition.AIPlayers.Count && brains.Length > 1; i++)
         {
             var rival = definition.AIPlayers[i];
             rival.mapGenPlayer.Brain = Load(brains[(seat + i + 1) % brains.Length]);

@@ -109,6 +109,31 @@ public class AttackTests : ThinkingFixture
     }
 
     [Fact]
+    public void Whoever_stands_in_a_city_to_take_it_is_struck_first()
+    {
+        Play(Field.City(4, 4, 1).Unit("Axeman", 4, 4, 2).Unit("Axeman", 7, 4, 2).Unit("Swordsman", 6, 4, 1).Unit("Swordsman", 3, 3, 1));
+        EndRound();
+        var (guest, other) = (UnitAt(4, 4), UnitAt(7, 4));
+        other.BaseData.SetHitPoints(1, notify: false);
+        var attacks = Watch<UnitAttackPAEvent>();
+        Think(Part<HoldCitiesSubBrain>("HoldCities").PlayCoroutine(Rules, 1, Chance));
+        Assert.Equal([guest, guest], attacks.ConvertAll(attack => attack.Target));
+        Assert.True(other.Exists());
+    }
+
+    [Theory]
+    [InlineData(7, true)]
+    [InlineData(9, false)]
+    public void A_soldier_steps_into_the_open_city_that_is_in_danger(int enemy, bool isGuarded)
+    {
+        Play(Field.City(4, 4, 1).Unit("Axeman", enemy, 4, 2).Unit("Swordsman", 3, 3, 1).Unit("Shieldbearer", 3, 5, 1));
+        EndRound();
+        var shield = UnitAt(3, 5);
+        Think(Part<HoldCitiesSubBrain>("HoldCities").PlayCoroutine(Rules, 1, Chance));
+        Assert.Same(isGuarded ? shield : null, At(4, 4).GetMapEntityOnCell<ABaseUnit>());
+    }
+
+    [Fact]
     public void A_threatened_city_gets_a_defender_and_its_guard_goes_out_to_fight()
     {
         Play(new PlainMap().City(2, 4, 1).City(11, 4, 2).Unit("Swordsman", 2, 4, 1).Unit("Axeman", 4, 5, 2));

@@ -51,7 +51,7 @@ public class StrategyAttackLogic : AStrategyAttackLogic<CellDecisionListFactory>
             else
                 continue;
             var attack = combatSystem.GetAttackData(attacker, target, isRetaliate: false);
-            if (attack.TargetUnitWillCounter && IsAnswerDeadly(target, unit, combatSystem))
+            if (UnitAISharedMethods.IsAnswerDeadly(attack, unit, combatSystem))
                 continue;
             cellDecisionData = cellDecisionData.AddAttackTarget(attack, GetPriorityForAttack(attack));
             _attackDecisionCount++;
@@ -153,11 +153,6 @@ public class StrategyAttackLogic : AStrategyAttackLogic<CellDecisionListFactory>
         choice = candidates[candidates.Count - 1 - random.NextInt(0, range)];
         return true;
     }
-
-    /// <summary>Nobody throws himself away. The answer comes from the front: whoever strikes looks at his target.</summary>
-    private static bool IsAnswerDeadly(ABaseUnit target, ABaseUnit unit, AHexCombatSystem combatSystem) =>
-        target.BaseData is IHexUnitData data
-        && combatSystem.GetAttackResult(new CombatParticipant(data, target.GetOwnerPlayer(), null, target.EntityID), unit, data.CounterAttackDamage).Damage.Amount >= unit.BaseData.HitPoints;
 
     private static bool HasFriendBeside(ABaseUnit unit, AHexagonCell cell)
     {
