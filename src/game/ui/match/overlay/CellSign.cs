@@ -33,6 +33,8 @@ public sealed class CellSign : Component
     public bool IsOnTheWay { get; set; }
 
     internal Position2D Cell { get; set; }
+    /// <summary>To the player, in units of the world.</summary>
+    internal float Nearness { get; set; }
     /// <summary>Who came first stands first, where the order does not say.</summary>
     internal int Number { get; set; }
     /// <summary>In canvas units.</summary>
