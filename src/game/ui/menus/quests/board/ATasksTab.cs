@@ -14,14 +14,19 @@ public abstract class ATasksTab : AViewBehaviour
     [Authored] private GlobalNotificationHolder Notes = null!;
 
     private readonly EventSubscriptions _events = new();
+    private Routine? _following;
 
     public int CountWaiting() => Notes.TotalNotificationsCount;
 
     /// <summary>Only called while the service is ready.</summary>
     protected abstract void UpdateEntries(QuestboardManager board);
 
+    /// <summary>Shows the lists as they are, at once.</summary>
     protected void UpdateEntries()
     {
+        _following?.Stop();
+        foreach (var row in Entries.Rows)
+            row.Require<PoppingRow>().Stand();
         if (IsVisible && AGame.TryGetService(out QuestboardManager? board) && board.IsReady)
             UpdateEntries(board);
     }
@@ -37,7 +42,7 @@ public abstract class ATasksTab : AViewBehaviour
     {
         base.OnShow();
         // Comes after every change of the lists, and when something is complete.
-        _events.Add<QuestboardViewNotificationUpdatedEvent>(VevIvaz.EventAggregator, _ => UpdateEntries());
+        _events.Add<QuestboardViewNotificationUpdatedEvent>(VevIvaz.EventAggregator, _ => Follow());
         UpdateEntries();
     }
 
@@ -45,6 +50,26 @@ public abstract class ATasksTab : AViewBehaviour
     {
         _events.End();
         base.OnHide();
+    }
+
+    private void Follow()
+    {
+        if (_following is not { IsRunning: true })
+            _following = StartRoutine(Change());
+    }
+
+    /// <summary>What has gone shrinks away before the others take its place, and what is new grows.</summary>
+    private IEnumerator Change()
+    {
+        var before = Entries.Rows.Select(row => row.Require<QuestboardEntryDisplay>()).ToList();
+        var known = before.Select(entry => entry.LinkedQuest).ToHashSet();
+        var gone = before.FindAll(entry => !entry.IsQuestHeld);
+        gone.ForEach(entry => entry.Require<PoppingRow>().PopOut());
+        if (gone.Count > 0)
+            yield return Wait.RealSeconds(PoppingRow.Seconds);
+        UpdateEntries();
+        foreach (var row in Entries.Rows.Where(row => !known.Contains(row.Require<QuestboardEntryDisplay>().LinkedQuest)))
+            row.Require<PoppingRow>().PopIn();
     }
 }
 

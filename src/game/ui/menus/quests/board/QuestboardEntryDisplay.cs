@@ -47,6 +47,8 @@ public sealed class QuestboardEntryDisplay : Component
     private Quest? _questOfSong;
 
     public Quest? LinkedQuest { get; private set; }
+    /// <summary>It has neither been paid nor given up, and its time has not ended.</summary>
+    public bool IsQuestHeld => LinkedQuest is { } quest && IsHeld(quest);
 
     public void DisplayQuest(Quest quest, bool isFirst, bool isNew)
     {

@@ -1,5 +1,6 @@
 using Analytics;
 using Analytics.AnalyticsEvent;
+using Engine.Animation;
 using Engine.Ui;
 using Offers.Pricing;
 using Shop;
@@ -81,7 +82,10 @@ public class DailyTaskDisplay : Component
         Completed.SetActive(task.CurrentState == DailyTaskState.Completed);
         rewardDefinitionDisplay.Show(task.TryGetDisplayRewardForWorld(AGame.Service<WorldManager>().GetHighestReachedWorld(WorldModeDiffType.Normal), out var reward) ? reward : null);
         if (!task.HaveSeen)
+        {
             _newTask = task;
+            Require<ClipPlayer>().Play();
+        }
         isNewNotification.SetActive(task == _newTask);
         task.HaveSeen = true;
     }
