@@ -55,6 +55,7 @@ public sealed partial class ClassicGameStateController : AGameStateController
     /// <summary>Only these cells can be tapped, as in a tutorial.</summary>
     public void SetCellSelectionRestriction(IReadOnlyList<ABaseCell>? allowedCells) => _enabledCellsSelection = allowedCells ?? [];
     public void RemoveCellSelectionRestriction() => _enabledCellsSelection = null;
+    public bool IsSelectionRestricted => _enabledCellsSelection != null;
     public bool CanTap(ABaseCell cell) => _enabledCellsSelection?.Contains(cell) ?? true;
 
     /// <summary>Goes on to the next unit on a cell that holds several. False after the last one.</summary>

@@ -4,19 +4,25 @@ using Tavu.View.Window;
 
 namespace UI.LevelUI;
 
-/// <summary>What a match begins with: a turn of the lucky wheel and a research, for players with these talents.</summary>
+/// <summary>What a match begins with: a few words for who skipped the first lesson, a turn of the lucky wheel and a research for players with these talents.</summary>
 public sealed partial class LevelUIController
 {
     [Authored] private WindowDefinition _luckyWheel = null!;
+    [Authored] private WindowDefinition _introWindow = null!;
 
     private bool _isMatchNew;
+    private bool _isIntroDue;
 
     private void AwaitFirstInput()
     {
         if (World.TurnNumber != 1 || !AGame.TryGetService(out LevelManager? levels))
             return;
         _isMatchNew = levels.AttemptToDequeuePendingLuckyWheel();
-        if (_isMatchNew || levels.FirstGifts.Any())
+        _isIntroDue = SaveData.PlayerProfileData.InitialLevelTutorialSkipped && levels.CurrentLevelContext is WorldLevelContext
+        {
+            LevelNumber: 1, World: { WorldNumber: 1, WorldModeDiff: WorldModeDiffType.Normal, WorldData.LevelsCompleted: 0 },
+        };
+        if (_isMatchNew || _isIntroDue || levels.FirstGifts.Any())
             _gameStateController!.MapEventAggregator!.Register<GameStateChangedEvent>(HandleFirstInput);
     }
 
@@ -25,6 +31,12 @@ public sealed partial class LevelUIController
         if (change.CurrentState is not WaitingForInputState)
             return;
         _gameStateController!.MapEventAggregator!.Unregister<GameStateChangedEvent>(HandleFirstInput);
+        if (!_isIntroDue || MatchWindows.Open(_introWindow, null, _ => GiveFirst()) == null)
+            GiveFirst();
+    }
+
+    private void GiveFirst()
+    {
         if (!_isMatchNew)
             GiveAgain();
         else if (AGame.TryGetService(out PlayerAttributesManager? attributes) && attributes.LocalLuckyWheel.CurrentValue)

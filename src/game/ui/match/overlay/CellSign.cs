@@ -68,7 +68,7 @@ public sealed class CellSign : Component
     /// <summary>Whether it stands elsewhere, has another width or has arrived since the last time.</summary>
     internal bool HasChanged()
     {
-        var now = (Overlay.Position, Width, IsOnTheWay);
+        var now = (Place, Width, IsOnTheWay);
         if (now == _seen)
             return false;
         _seen = now;
