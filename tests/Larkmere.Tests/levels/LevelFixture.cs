@@ -1,5 +1,6 @@
 using System.IO;
 using Tavu.Currency;
+using Xunit;
 
 namespace Larkmere.Tests.Levels;
 
@@ -26,6 +27,21 @@ public abstract class LevelFixture : GameFixture
 
     /// <summary>The files as they are in this moment, by their names.</summary>
     protected Dictionary<string, byte[]> ReadFiles() => AllFiles.ToDictionary(file => Path.GetRelativePath(DataFolder, file), File.ReadAllBytes);
+
+    /// <summary>Plays on until then. Gives every state that the files were in meanwhile.</summary>
+    protected List<Dictionary<string, byte[]>> WatchFiles(Func<bool> isOver)
+    {
+        List<Dictionary<string, byte[]>> states = [ReadFiles()];
+        for (var steps = 0; !isOver(); steps++)
+        {
+            Assert.InRange(steps, 0, 10_000);
+            Host.Step();
+            var files = ReadFiles();
+            if (files.Count != states[^1].Count || files.Any(file => !file.Value.AsSpan().SequenceEqual(states[^1].GetValueOrDefault(file.Key))))
+                states.Add(files);
+        }
+        return states;
+    }
 
     /// <summary>Starts the game again after it was killed in the moment of these files.</summary>
     protected void RestartFrom(Dictionary<string, byte[]> files)

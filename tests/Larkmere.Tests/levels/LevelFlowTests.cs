@@ -55,7 +55,8 @@ public class LevelFlowTests : PlayedLevelFixture
         input.Disconnect(input.Connections[0]);
         Host.Expect("Terrain Map is invalid");
         var gold = AGame.Service<PlayerManager>().GetSoftCurrencyBalance();
-        Levels.StartClassicMap(World("World01"), 0, new CurrencyAmountInt("Gold", 7));
+        Levels.NotePaidStart(new CurrencyAmountInt("Gold", 7));
+        Levels.StartClassicMap(World("World01"), 0);
         AwaitNews();
         Assert.Equal(gold + 7, AGame.Service<PlayerManager>().GetSoftCurrencyBalance());
     }
@@ -144,7 +145,7 @@ public class LevelFlowTests : PlayedLevelFixture
         var runs = new List<EventRunFinished>();
         VevIvaz.EventAggregator.Register<EventRunFinished>(runs.Add);
         var context = Levels.CreateEndGameContext(result);
-        Levels.ForgetSavedLevel(context);
+        Levels.SettleLevel(context);
         Levels.DeleteSavedLevel(context);
 
         Assert.Equal((world, 5, World(world).WorldModeDiff), (runs.Single().WorldDefinition!.UniqueID, runs[0].WorldLevelIndex, runs[0].WorldModeDiffType));
@@ -223,7 +224,7 @@ public class LevelFlowTests : PlayedLevelFixture
         var player = Match.GameWorld.Players[1];
         player.Score.AddScore("test", 101 - player.GetTotalScore());
         var context = Levels.CreateEndGameContext(result, player);
-        Levels.ForgetSavedLevel(context);
+        Levels.SettleLevel(context);
         Levels.DeleteSavedLevel(context);
         Assert.Equal(countedScore, (runs.Single().RunRewards as ExperiencePointsRewardInstance)?.ExperiencePoints);
         Assert.Same(context.TaskReward, runs[0].RunRewards);

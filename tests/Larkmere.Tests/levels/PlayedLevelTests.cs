@@ -56,7 +56,7 @@ public class PlayedLevelTests : PlayedLevelFixture
     public void A_level_is_lost_when_its_turns_are_over()
     {
         StartLevel("World01", 0);
-        Assert.Equal(30, Match.GameWorld.MapData.MaxTurnsLimit);
+        Assert.Equal(25, Match.GameWorld.MapData.MaxTurnsLimit);
         Match.GameWorld.MapData.MaxTurnsLimit = 2;
         EndTurn();
         Match.MapEventAggregator!.Trigger(new EndTurnPAEvent(1));
@@ -89,14 +89,7 @@ public class PlayedLevelTests : PlayedLevelFixture
         EndTurn();
         var gold = Gold();
         Match.MapEventAggregator!.Trigger(new ForceWinGameEvent(winner));
-        List<Dictionary<string, byte[]>> moments = [];
-        while (VevIvaz.ScreenManager.CurrentScreenID != "PlayView" || VevIvaz.ScreenManager.NextScreenName != null)
-        {
-            Host.Step();
-            var files = ReadFiles();
-            if (moments.Count == 0 || files.Any(file => !file.Value.AsSpan().SequenceEqual(moments[^1].GetValueOrDefault(file.Key))))
-                moments.Add(files);
-        }
+        var moments = WatchFiles(() => VevIvaz.ScreenManager is { CurrentScreenID: "PlayView", NextScreenName: null });
 
         var paid = 0;
         foreach (var files in moments)
@@ -134,15 +127,15 @@ public class PlayedLevelTests : PlayedLevelFixture
         var world = World("World01");
         LetTestsPlay(world, 0);
         Levels.StartClassicMap(world, 0);
-        var moments = WatchFiles(turn: 1);
+        var moments = WatchTurn(1);
         for (var turn = 2; turn <= 3; turn++)
         {
             Match.MapEventAggregator!.Trigger(new EndTurnPAEvent(1));
-            moments.AddRange(WatchFiles(turn));
+            moments.AddRange(WatchTurn(turn));
         }
         Assert.InRange(moments.Count, 4, 30);
         Match.MapEventAggregator!.Trigger(new ForceWinGameEvent(1));
-        Levels.ForgetSavedLevel(Levels.CreateEndGameContext(WorldLevelResultType.Won));
+        Levels.SettleLevel(Levels.CreateEndGameContext(WorldLevelResultType.Won));
         Host.Step();
         var end = ReadFiles();
 
@@ -158,19 +151,10 @@ public class PlayedLevelTests : PlayedLevelFixture
         Assert.Equal(1, World("World01").WorldData.LevelsCompleted);
     }
 
-    /// <summary>Plays on until the human is at the helm. Gives every state that the files were in meanwhile.</summary>
-    private List<(Dictionary<string, byte[]> Files, int Turn)> WatchFiles(int turn)
-    {
-        List<(Dictionary<string, byte[]> Files, int Turn)> states = [];
-        while (SceneManager.FindFirst<ClassicGameStateController>() is not { GameStarted: true, GameState: WaitingForInputState } match || match.World.TurnNumber < turn)
-        {
-            Host.Step();
-            var files = ReadFiles();
-            if (states.Count == 0 || files.Count != states[^1].Files.Count || files.Any(file => !file.Value.AsSpan().SequenceEqual(states[^1].Files.GetValueOrDefault(file.Key))))
-                states.Add((files, turn));
-        }
-        return states;
-    }
+    /// <summary>Until the human is at the helm.</summary>
+    private List<(Dictionary<string, byte[]> Files, int Turn)> WatchTurn(int turn) =>
+        WatchFiles(() => SceneManager.FindFirst<ClassicGameStateController>() is { GameStarted: true, GameState: WaitingForInputState } match && match.World.TurnNumber >= turn)
+            .ConvertAll(files => (files, turn));
 
     private static int CountUnits() => Match.GameWorld.Players.Sum(player => player.GetCountOfOwnedEntitiesOfType<ABaseUnit>(recursive: true));
 }

@@ -14,7 +14,8 @@ public abstract class QuestFixture : PlayedLevelFixture
 
     protected QuestFixture()
     {
-        SaveData.PlayerProfileData.InitialLevelTutorialFinished = true;
+        for (var level = 0; level < 2; level++)
+            World("World01").WorldData.AddLevelData(level, turnCount: 10, won: true);
         BeginQuests();
     }
 

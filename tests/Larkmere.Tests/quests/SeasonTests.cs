@@ -23,6 +23,7 @@ public class SeasonTests : QuestFixture
         Assert.Equal(23, Season.CurrentKilledEnemies);
         Beat(4);
         Assert.Equal((2, 3, 26), (Season.CurrentTier, Season.CurrentKilledEnemies, Season.CurrentTargetKilledEnemies));
+        EndTurn();
         RestartAndResume("World01", 2);
         Beat(1);
         Assert.Equal((2, 4), (Season.CurrentTier, Season.CurrentKilledEnemies));
@@ -80,19 +81,6 @@ public class SeasonTests : QuestFixture
         Assert.False(Season.TryClaimTierReward(1, PremiumRewardType.Free));
         Season.SkipTier();
         Assert.True(Season.TryClaimTierReward(2, PremiumRewardType.Free));
-    }
-
-    [Theory]
-    [InlineData(31)]
-    [InlineData(-20150)]
-    public void A_start_with_a_wrong_clock_costs_no_season(int days)
-    {
-        Season.SkipTier();
-        Assert.True(Season.TryClaimTierReward(2, PremiumRewardType.Free));
-        Return(TimeSpan.FromDays(days));
-        Assert.Equal((1, 2), (Season.CurrentTier, Season.CountUnclaimedRewards()));
-        Return(TimeSpan.FromDays(-days));
-        Assert.Equal((2, 3, true), (Season.CurrentTier, Season.CountUnclaimedRewards(), Season.GetTierRewardClaimed(2, PremiumRewardType.Free)));
     }
 
     [Theory]

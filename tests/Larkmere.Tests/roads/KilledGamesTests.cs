@@ -2,10 +2,12 @@ using Engine.Ui;
 using InventorySystem;
 using Larkmere.Tests.Quests;
 using Questboard;
+using Offers.Pricing;
 using Shop;
 using TalentSystem;
 using TalentSystem.UI;
 using Tavu.Currency;
+using Tavu.TurnBasedGame.Flow;
 using Tavu.View.Window;
 using Xunit;
 
@@ -61,6 +63,66 @@ public class KilledGamesTests : QuestFixture
         RestartFrom(ReadFiles());
         Assert.True(Host.StepUntil(() => Board.IsReady));
         Assert.Equal(after, Ledger());
+    }
+
+    /// <summary>Nobody pays for a match that is not there, from the button to the first turn.</summary>
+    [Fact]
+    public void Who_kills_the_game_on_the_way_into_a_match_has_the_match_or_his_energy()
+    {
+        VevIvaz.ScreenManager.ChangeScreen("PlayView");
+        Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager is { CurrentScreenID: "PlayView", NextScreenName: null }));
+        Host.StepSeconds(3);
+        VevIvaz.WindowManager.CloseAllWindowsImmediately();
+        LetTestsPlay(World("World01"), 2);
+        var energy = Owned("CurrencyEnergy");
+        Host.Click("Canvas/Chapters/Row/Moving/Start/Play");
+        var moments = WatchFiles(() => SceneManager.FindFirst<AGameStateController>() is { GameState: WaitingForInputState });
+        Assert.Equal(energy - 5, Owned("CurrencyEnergy"));
+        var matches = moments.Count(files =>
+        {
+            RestartFrom(files);
+            Host.Step();
+            Assert.Equal(Levels.HasSavedMap ? energy - 5 : energy, Owned("CurrencyEnergy"));
+            return Levels.HasSavedMap;
+        });
+        Assert.InRange(matches, 1, moments.Count - 2);
+    }
+
+    [Fact]
+    public void Who_kills_the_game_on_the_way_into_a_daily_task_has_not_begun_it()
+    {
+        var task = AGame.Service<DailyTasksManager>().GetTaskGroupSettings(TimedTaskGroup.ShortTask)!.CurrentTask!;
+        var energy = Owned("CurrencyEnergy");
+        var price = ((CurrencyPrice)task.CurrentStartPrice!).Price;
+        Wallet.SpendCurrency(price, DirtyFlag.OnEndOfFrame);
+        Levels.NotePaidStart(price, task);
+        Levels.StartDailyTask(task);
+        Host.Step();
+        Assert.Equal((energy - price.Value, 1), (Owned("CurrencyEnergy"), task.CurrentStartCount));
+        RestartFrom(ReadFiles());
+        Host.Step();
+        Assert.Equal((energy, 0), (Owned("CurrencyEnergy"), Assets.Load<DailyTaskDefinition>(task.AssetName)!.CurrentStartCount));
+    }
+
+    [Fact]
+    public void Who_kills_the_game_at_the_result_of_a_match_is_paid_and_has_played_it()
+    {
+        StartLevel("World01", 2);
+        EndTurn();
+        var (gold, played) = (Owned("CurrencyGold"), Matches());
+        Match.MapEventAggregator!.Trigger(new ForceWinGameEvent(1));
+        var moments = WatchFiles(() => VevIvaz.ScreenManager is { CurrentScreenID: "PlayView", NextScreenName: null });
+        VevIvaz.WindowManager.CloseAllWindowsImmediately();
+        Host.Step();
+        moments.Add(ReadFiles());
+        foreach (var files in moments)
+        {
+            RestartFrom(files);
+            Assert.True(Host.StepUntil(() => Board.IsReady));
+            Assert.Equal((Levels.HasSavedMap, Levels.HasSavedMap ? 0 : 1), (Owned("CurrencyGold") == gold, Matches() - played));
+        }
+
+        static int Matches() => Find("DeedMatchPlayed").CurrentCount;
     }
 
     /// <summary>All that the player would miss.</summary>

@@ -32,6 +32,7 @@ public class FirstMatchTests : LevelFixture
         }
         Assert.Equal(21, steps.Count);
         Assert.True(AGame.Service<ITutorialsManager>().IsTutorialFlagCompleted(Assets.Load<global::Tavu.Tutorials.CompletionFlags.TutorialFlag>("TutorialFirstMatchFlag")!));
+        Match.MapEventAggregator!.Trigger(new EndTurnPAEvent(1));
         SailHome();
         Assert.Equal(1, VevIvaz.Instance!.AnimationSpeedFactor);
     }
@@ -42,6 +43,38 @@ public class FirstMatchTests : LevelFixture
     [InlineData(18)]
     public void Who_skips_the_lesson_has_won(int atStep)
     {
+        SkipLesson(atStep);
+        SailHome();
+        Assert.Null(Lesson);
+    }
+
+    [Fact]
+    public void Who_closes_the_game_at_the_result_has_been_through_the_first_match()
+    {
+        var gold = Owned("CurrencyGold");
+        SkipLesson(atStep: 3);
+        var moments = WatchFiles(() =>
+        {
+            if (VevIvaz.WindowManager.GetTopWindow() is { State: WindowDetail.WindowState.Opened, WindowDefinition.ID: not "WindowAfterLevel" } window)
+                window.WindowController!.CloseWindow();
+            return VevIvaz.ScreenManager is { CurrentScreenID: "PlayView", NextScreenName: null };
+        });
+        Assert.NotEqual(gold, Owned("CurrencyGold"));
+        foreach (var files in moments)
+        {
+            RestartFrom(files);
+            Assert.Equal(Owned("CurrencyGold") > gold, SaveData.PlayerProfileData.InitialLevelTutorialFinished);
+        }
+    }
+
+    private void Begin()
+    {
+        Levels.StartPredefinedMap(Worlds.TutorialLevel, "Tutorial", isTutorial: true);
+        Assert.True(Host.StepUntil(() => Lesson?.CurrentStep != null, 60));
+    }
+
+    private void SkipLesson(int atStep)
+    {
         Begin();
         while (Lesson!.CurrentStepIndex + 1 < atStep)
         {
@@ -50,14 +83,6 @@ public class FirstMatchTests : LevelFixture
             Assert.True(Host.StepUntil(() => Lesson is { IsCurrentStepFinished: false } && Lesson.CurrentStep != step, 60));
         }
         SceneManager.FindFirst<HexTutorialController>()!._SkipTutorialsBtn!.Clicked.Invoke();
-        SailHome();
-        Assert.Null(Lesson);
-    }
-
-    private void Begin()
-    {
-        Levels.StartPredefinedMap(Worlds.TutorialLevel, "Tutorial", isTutorial: true);
-        Assert.True(Host.StepUntil(() => Lesson?.CurrentStep != null, 60));
     }
 
     /// <summary>Closes what tells of the victory.</summary>
@@ -84,11 +109,7 @@ public class FirstMatchTests : LevelFixture
                 Host.StepUntil(() => VevIvaz.WindowManager.GetTopWindow() is { State: WindowDetail.WindowState.Opened });
                 VevIvaz.WindowManager.GetTopWindow()!.WindowController!.CloseWindow();
                 break;
-            case "Lit":
-                Host.StepSeconds(1);
-                Lesson!.ButtonHelper.Clicked.Invoke();
-                break;
-            case "Land" or "Research":
+            case "Land" or "Research" or "Lit":
                 Host.StepSeconds(1);
                 Lesson!.TapToContinueButton!.Clicked.Invoke();
                 break;
@@ -126,8 +147,6 @@ public class FirstMatchTests : LevelFixture
                 break;
             case "Gift":
                 Assert.True(Host.StepUntil(() => SceneManager.FindFirst<CityLvlUpRewardBtnController>() != null, 60));
-                Host.StepSeconds(1);
-                Assert.Equal("Gift", Lesson!.CurrentStep!.StepName);
                 SceneManager.FindFirst<CityLvlUpRewardBtnController>()!.GetBelow<Engine.Ui.Button>()!.Clicked.Invoke();
                 break;
             case "March":

@@ -26,7 +26,8 @@ public class CurrencyDisplay : ABaseCurrencyDisplay
         if (amount == null)
             return;
         _currentAmount = amount;
-        ShowAnew();
+        UpdateText();
+        UpdateVisual();
     }
 
     public void SetAmount(ACurrencyPocket? pocket) => SetAmount(pocket?.DisplayCurrencyAmount);
@@ -49,30 +50,12 @@ public class CurrencyDisplay : ABaseCurrencyDisplay
 
     public virtual void UpdateText() => SetValueText(Format(_currentAmount));
 
-    protected override void OnShow()
-    {
-        base.OnShow();
-        Localization.LanguageChanged += ShowAnew;
-    }
-
-    protected override void OnHide()
-    {
-        Localization.LanguageChanged -= ShowAnew;
-        base.OnHide();
-    }
-
     protected virtual void SetValueText(string text) => Write(_valueText, Frame(text));
 
     /// <summary>Two numbers with a slash between them.</summary>
     protected void SetValueText(string first, string second) => Write(_valueText, $"{Frame(first)}/{Frame(second)}");
 
-    protected string Format(ICurrencyAmount amount) => amount.GetFormattedValue(_useThousandsSeparator).InLanguage();
-
-    private void ShowAnew()
-    {
-        UpdateText();
-        UpdateVisual();
-    }
+    protected string Format(ICurrencyAmount amount) => amount.GetFormattedValue(_useThousandsSeparator);
 
     private string Frame(string number) => _prefix + number + _suffix;
 }

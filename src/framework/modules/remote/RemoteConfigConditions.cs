@@ -1,27 +1,24 @@
 using System.Globalization;
-using Newtonsoft.Json;
 
 namespace Tavu.Modules;
 
 // Conditions that ask a value from outside. Their default counts while none has come.
 
-[JsonTypeName(nameof(RemoteConfigBoolCondition))]
 public sealed class RemoteConfigBoolCondition : ABoolCondition
 {
-    [Authored, JsonProperty] private string remoteId = "";
-    [Authored, JsonProperty] private List<string> remoteKeyTree = [];
-    [Authored, JsonProperty] private bool defaultValue;
+    [Authored] private string remoteId = "";
+    [Authored] private List<string> remoteKeyTree = [];
+    [Authored] private bool defaultValue;
 
     protected override bool GetValue() => RemoteConfigFetcher.TryRead(remoteId, remoteKeyTree, out var value) ? value.BooleanValue : defaultValue;
 }
 
 /// <summary>Without a key it is never met.</summary>
-[JsonTypeName(nameof(RemoteConfigIntCondition))]
 public sealed class RemoteConfigIntCondition : AIntCondition
 {
-    [Authored, JsonProperty] private string remoteId = "";
-    [Authored, JsonProperty] private List<string> remoteKeyTree = [];
-    [Authored, JsonProperty] private int defaultValue;
+    [Authored] private string remoteId = "";
+    [Authored] private List<string> remoteKeyTree = [];
+    [Authored] private int defaultValue;
 
     protected override bool TryGetValue(out int value)
     {
@@ -30,12 +27,11 @@ public sealed class RemoteConfigIntCondition : AIntCondition
     }
 }
 
-[JsonTypeName(nameof(RemoteConfigStringCondition))]
 public sealed class RemoteConfigStringCondition : AStringCondition
 {
-    [Authored, JsonProperty] private string remoteId = "";
-    [Authored, JsonProperty] private List<string> remoteKeyTree = [];
-    [Authored, JsonProperty] private string defaultValue = "";
+    [Authored] private string remoteId = "";
+    [Authored] private List<string> remoteKeyTree = [];
+    [Authored] private string defaultValue = "";
 
     protected override string? GetValue() => string.IsNullOrWhiteSpace(remoteId)
         ? null
@@ -45,9 +41,9 @@ public sealed class RemoteConfigStringCondition : AStringCondition
 /// <summary>Compares a moment from outside with one of the game. Without a key it is never met.</summary>
 public abstract class ARemoteConfigDateTimeCondition : AComparingCondition<UDateTime>
 {
-    [Authored, JsonProperty] private string remoteId = "";
-    [Authored, JsonProperty] private List<string> remoteKeyTree = [];
-    [Authored, JsonProperty] private UDateTime defaultRemoteValue = new();
+    [Authored] private string remoteId = "";
+    [Authored] private List<string> remoteKeyTree = [];
+    [Authored] private UDateTime defaultRemoteValue = new();
 
     protected override bool TryGetValue(out UDateTime value)
     {
@@ -56,26 +52,23 @@ public abstract class ARemoteConfigDateTimeCondition : AComparingCondition<UDate
     }
 }
 
-[JsonTypeName(nameof(ConstRemoteConfigDateTimeCondition))]
 public sealed class ConstRemoteConfigDateTimeCondition : ARemoteConfigDateTimeCondition
 {
     /// <summary>Compares with the present moment in place of the one below.</summary>
-    [Authored, JsonProperty] private bool useCurrentTime;
-    [Authored, JsonProperty] private UDateTime activationValue = new();
+    [Authored] private bool useCurrentTime;
+    [Authored] private UDateTime activationValue = new();
 
     protected override UDateTime ActivationValue => useCurrentTime ? Clock.Now : activationValue;
 }
 
-/// <summary>The value from outside is a condition itself. One that this game knows only in part counts as none: it might open what must stay closed.</summary>
-[JsonTypeName(nameof(RemoteConfigCondition))]
+/// <summary>The value from outside is a condition itself.</summary>
 public sealed class RemoteConfigCondition : ABoolCondition
 {
-    [Authored, JsonProperty] private string remoteId = "";
-    [Authored, JsonProperty] private List<string> remoteKeyTree = [];
-    [Authored, JsonProperty] private bool defaultValue;
+    [Authored] private string remoteId = "";
+    [Authored] private List<string> remoteKeyTree = [];
+    [Authored] private bool defaultValue;
 
     protected override bool GetValue() => RemoteConfigFetcher.TryRead(remoteId, remoteKeyTree, out var value) && !string.IsNullOrWhiteSpace(value.StringValue)
-        && JsonNetDataStorageUtils.TryDeserializeWhole(value.StringValue, out ICondition? condition)
-        ? condition.Evaluate()
+        ? JsonNetDataStorageUtils.Deserialize<ICondition>(value.StringValue)!.Evaluate()
         : defaultValue;
 }

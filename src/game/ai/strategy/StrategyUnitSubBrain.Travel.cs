@@ -10,10 +10,9 @@ public partial class StrategyUnitSubBrain
     private IEnumerator Travel(Command command, PriorityList<CityPriority>? targetCityPriorities)
     {
         using var destinations = TempList<EvaluatedDestination>.GetList();
-        if (command.IsSoldier)
-            FindCities(command, destinations);
+        FindCities(command, destinations);
         var isTowardsCity = Destinations.TryPickPotentialPath(command.Paths.MoveCostGraph, destinations, out var path);
-        if (!isTowardsCity && command.IsSoldier)
+        if (!isTowardsCity)
             FindPlaces(command, destinations);
         if (isTowardsCity || Destinations.TryPickPotentialPath(command.Paths.MoveCostGraph, destinations, out path))
         {
@@ -23,7 +22,7 @@ public partial class StrategyUnitSubBrain
             yield break;
         }
         yield return BrainRoutine.Rest;
-        var isFound = _MarchesOnCities && TryFindWayToTarget(command, targetCityPriorities, out path);
+        var isFound = TryFindWayToTarget(command, targetCityPriorities, out path);
         if (!isFound && command.Unit.ContainerLocation is ABaseCell cell)
         {
             yield return BrainRoutine.Rest;
@@ -67,7 +66,7 @@ public partial class StrategyUnitSubBrain
             int.MaxValue, useVisibilityCheck: false, HexPathfinding.HexHeuristic);
         for (var i = targets.Count - 1; i >= 0; i--)
         {
-            if (!targets[i].City.Exists() || Destinations.GetNearestWayTo(graph, targets[i].City.BaseCell, command.IsSoldier) is not { } goal)
+            if (!targets[i].City.Exists() || Destinations.GetNearestWayTo(graph, targets[i].City.BaseCell) is not { } goal)
                 continue;
             var place = targets[i].City.BaseCell.OffsetCoord;
             Log($"┊├ Path to city at {place} with priority {targets[i].Priority} found");

@@ -17,6 +17,7 @@ public sealed partial class AppDataSO : AJsonNetSaveObjectDirty
     [JsonProperty("_communityWindowOpened")] private bool _communityWindowOpened;
     [JsonProperty("_screenRecordingEnabled")] private bool? _screenRecordingEnabled;
     [JsonProperty("SavedProg")] private ProgressSaveData _savedProgress;
+    [JsonProperty(nameof(PaidStart))] private PaidStart? _paidStart;
     [JsonProperty(nameof(FreeAutoplayUsedCount))] private int _freeAutoplayUsedCount;
 
     /// <summary>Starts of the game that came to their end.</summary>
@@ -39,6 +40,9 @@ public sealed partial class AppDataSO : AJsonNetSaveObjectDirty
 
     /// <summary>The match that was begun last and is not over.</summary>
     public ProgressSaveData SavedProgress { get => _savedProgress; set => Change(ref _savedProgress, value); }
+
+    /// <summary>None once the match that was paid for is in its files.</summary>
+    public PaidStart? PaidStart { get => _paidStart; set => Change(ref _paidStart, value); }
 
     public IReadOnlyList<Version> PlayedVersions => _playedVersions;
 

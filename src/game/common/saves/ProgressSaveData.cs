@@ -14,6 +14,6 @@ public readonly record struct ProgressSaveData
     /// <summary>What the level had counted before this match, once its result is there. The match may end a second time if the game is killed before it is paid.</summary>
     public LevelStatsData? StatsBefore { get; init; }
 
-    /// <summary>The names of what the player got in his first turn. The saved match has it only from the second one on.</summary>
+    /// <summary>Saves of older games hold here what the player got in his first turn. Now <see cref="TurnLedger"/> has it, for any turn.</summary>
     public string[]? FirstGifts { get; init; }
 }

@@ -45,6 +45,9 @@ public sealed record EndGameContext(
     /// <summary>What has been paid. The windows after the match fill it.</summary>
     public List<CurrencyAmountInt> DirectIntCurrRewards { get; set; } = DirectIntCurrRewards;
     public bool DoubledForAd { get; set; } = DoubledForAd;
+
+    /// <summary>It is paid, and has counted.</summary>
+    public bool IsSettled { get; set; }
 }
 
 /// <summary>Counted when a match ends. -1 stands for what nobody has counted.</summary>

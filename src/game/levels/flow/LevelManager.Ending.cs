@@ -6,16 +6,15 @@ using Tavu.Rewards.Interface;
 
 namespace Levels;
 
-/// <summary>A finished match leaves the files as soon as it is paid, and is told about when its last window has closed.</summary>
+/// <summary>A finished match counts and leaves the files as soon as it is paid. Statistics hear of it when its last window has closed.</summary>
 public sealed partial class LevelManager
 {
+    private const float LostTaskShare = 0.7f;
+
     /// <summary>Whether the last match since the game was started was won.</summary>
     public static bool WonLastPlayedLevelInSession { get; private set; }
 
-    /// <summary>From the end of a match until the isles have shown all that came of it.</summary>
-    public static bool IsHomecoming { get; set; }
-
-    /// <summary>A match has ended, and its scene is gone.</summary>
+    /// <summary>A match is paid, or given up.</summary>
     public Signal<ILevelContext?> OnLevelFinished { get; } = new();
 
     /// <summary>Keeps how a level of the campaigns ended.</summary>
@@ -47,11 +46,19 @@ public sealed partial class LevelManager
         };
     }
 
-    /// <summary>Called together with the payment: who leaves the game now is neither paid again nor asked to play on.</summary>
-    public void ForgetSavedLevel(EndGameContext endGameContext)
+    /// <summary>
+    /// Called together with the payment: who leaves the game now is neither paid again nor asked to play on, and his quests have counted the match.
+    /// A second call does nothing.
+    /// </summary>
+    public void SettleLevel(EndGameContext endGameContext)
     {
+        if (endGameContext.IsSettled)
+            return;
+        endGameContext.IsSettled = true;
         if (endGameContext.LevelContext != null && ReferenceEquals(endGameContext.LevelContext, SaveData.ApplicationData.SavedProgress.LevelContext))
             SaveData.ApplicationData.SavedProgress = default;
+        TellQuests(endGameContext);
+        OnLevelFinished.DispatchGuarded(endGameContext.LevelContext);
     }
 
     /// <param name="endGameContext">Without one the player gives up the match that waits for him.</param>
@@ -60,12 +67,11 @@ public sealed partial class LevelManager
         if (endGameContext == null && CurrentLevelContext == null)
             return;
         endGameContext ??= CreateEndGameContext(WorldLevelResultType.Canceled);
+        SettleLevel(endGameContext);
         FinishWorldLevelRun(endGameContext);
-        ForgetSavedLevel(endGameContext);
         // Not before: until the payment is on the disk, a match that is played on must be there.
         if (SaveData.ApplicationData.SavedProgress.LevelContext == null)
             MapDataUtils.DeleteSave(SaveName);
-        Guard.Tell(OnLevelFinished, signal => signal.Dispatch(endGameContext.LevelContext));
     }
 
     public void FinishWorldLevelRun(EndGameContext context)
@@ -75,14 +81,32 @@ public sealed partial class LevelManager
         else
             FinishClassicRun(context);
         WonLastPlayedLevelInSession = context.LocalPlayerResult == WorldLevelResultType.Won;
-        IsHomecoming = true;
+    }
+
+    /// <summary>A match of the player's own making counts for nothing.</summary>
+    private static void TellQuests(EndGameContext context)
+    {
+        // This victory may be the one that opens them.
+        if (AGame.TryGetService(out QuestboardManager? quests))
+            quests.AttemptToInitialize();
+        if (context.LevelContext is DailyTaskLevelContext)
+            VevIvaz.Tell(new EventQuestboardEventPlayed());
+        if (context.LevelContext is null or DailyTaskLevelContext)
+            return;
+        VevIvaz.Tell(new EventQuestboardMatchPlayed());
+        if (context.LocalPlayerResult != WorldLevelResultType.Won)
+            return;
+        if (context.WorldModeDiffType == WorldModeDiffType.Hard)
+            VevIvaz.Tell(new EventQuestboardHardMatchWin());
+        else if (context.WorldModeDiffType == WorldModeDiffType.Normal)
+            VevIvaz.Tell(new EventQuestboardNormalMatchWin());
     }
 
     /// <summary>Who has lost is paid for a part of the score.</summary>
     private static int CountTaskScore(WorldLevelResultType result, int score) => result switch
     {
         WorldLevelResultType.Won => score,
-        WorldLevelResultType.Lost => Maths.Round(score * DailyTaskDefinition.LostShare),
+        WorldLevelResultType.Lost => Maths.Round(score * LostTaskShare),
         _ => 0,
     };
 
@@ -99,7 +123,6 @@ public sealed partial class LevelManager
     {
         VevIvaz.Tell(new EventEventFinished(task.Definition, context.LocalPlayerResult, task.Price, context.TaskReward));
         CloseStatistics();
-        VevIvaz.Tell(new EventQuestboardEventPlayed());
     }
 
     private static void FinishClassicRun(EndGameContext context)
@@ -110,13 +133,6 @@ public sealed partial class LevelManager
         VevIvaz.Tell(new EventRunFinished(context.LocalPlayerResult, context.WorldDefinition, context.WorldLevelIndex, context.WorldModeDiffType,
             context.DoubledForAd, context.DirectIntCurrRewards, context.OnEndGameCalculatedStats, SaveData.WorldData.LevelRunAggregativeStats));
         CloseStatistics();
-        VevIvaz.Tell(new EventQuestboardMatchPlayed());
-        if (context.LocalPlayerResult != WorldLevelResultType.Won)
-            return;
-        if (context.WorldModeDiffType == WorldModeDiffType.Hard)
-            VevIvaz.Tell(new EventQuestboardHardMatchWin());
-        else if (context.WorldModeDiffType == WorldModeDiffType.Normal)
-            VevIvaz.Tell(new EventQuestboardNormalMatchWin());
     }
 
     private static void CloseStatistics()
@@ -128,5 +144,5 @@ public sealed partial class LevelManager
     }
 
     [ResetStatics]
-    private static void ResetStatics() => WonLastPlayedLevelInSession = IsHomecoming = false;
+    private static void ResetStatics() => WonLastPlayedLevelInSession = false;
 }

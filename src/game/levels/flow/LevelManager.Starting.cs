@@ -14,8 +14,6 @@ public sealed partial class LevelManager
     private Routine? _start;
     private Task<MapGenerationResult?>? _mapMaking;
     private bool _pendingLuckyWheelOnMatchStart;
-    /// <summary>For the match that is being made. It comes back if that fails.</summary>
-    private ICurrencyAmount? _paid;
 
     /// <summary>True once for each new match that begins with a turn of the wheel.</summary>
     public bool AttemptToDequeuePendingLuckyWheel()
@@ -25,26 +23,22 @@ public sealed partial class LevelManager
         return isPending;
     }
 
-    /// <summary>What the player got in the first turn of the present match. Who leaves in that turn gets it again.</summary>
-    public IEnumerable<ABaseIngameReward> FirstGifts =>
-        CurrentLevelContext == null ? [] : (SaveData.ApplicationData.SavedProgress.FirstGifts ?? []).Select(Assets.Load<ABaseIngameReward>).OfType<ABaseIngameReward>();
-
-    public void RememberFirstGift(ABaseIngameReward gift)
+    /// <summary>To be called in the frame in which the player pays for a match, which begins some time later.</summary>
+    /// <param name="price">None for a song.</param>
+    public void NotePaidStart(CurrencyAmountInt? price, DailyTaskDefinition? task = null)
     {
-        var progress = SaveData.ApplicationData.SavedProgress;
-        SaveData.ApplicationData.SavedProgress = progress with { FirstGifts = [.. progress.FirstGifts ?? [], gift.AssetName] };
+        ReturnPaidStart();
+        SaveData.ApplicationData.PaidStart = new PaidStart(price, task);
     }
 
     /// <param name="levelIndex">From 0.</param>
-    /// <param name="paid">What the player has paid for it.</param>
-    public void StartClassicMap(WorldDefinition world, int levelIndex, ICurrencyAmount? paid = null)
+    public void StartClassicMap(WorldDefinition world, int levelIndex)
     {
         if (IsStarting())
             return;
         var level = Adjust(world.GetLevelDefinition(levelIndex), world.UniqueID, levelIndex, useHighestReachedWorld: false);
         Begin(new WorldLevelContext(world, levelIndex + 1, GameVersion), new LevelMatchMaker(level));
         _pendingLuckyWheelOnMatchStart = true;
-        _paid = paid;
     }
 
     public void StartDailyTask(DailyTaskDefinition taskDefinition)
@@ -54,7 +48,6 @@ public sealed partial class LevelManager
         var level = Adjust(taskDefinition.LevelDefinition, taskDefinition.SaveID, levelIndex: 0, useHighestReachedWorld: true);
         Begin(new DailyTaskLevelContext(taskDefinition, taskDefinition.CurrentStartPrice, GameVersion), new LevelMatchMaker(level));
         _pendingLuckyWheelOnMatchStart = true;
-        _paid = (taskDefinition.CurrentStartPrice as CurrencyPrice)?.Price;
         taskDefinition.OnMapStarted();
     }
 
@@ -69,6 +62,18 @@ public sealed partial class LevelManager
     {
         if (!IsStarting())
             Begin(new SimpleLevelContext(mapID, GameVersion), new LevelMatchMaker(level));
+    }
+
+    /// <summary>The game may have been closed between the payment and the match.</summary>
+    protected override void WhenStarted()
+    {
+        base.WhenStarted();
+        AGame.AddOnServiceCallback<ICurrencyManager>(_ =>
+        {
+            if (SaveData.ApplicationData.PaidStart is { HasBegun: true } && MatchSummary.Find(SaveName) != null)
+                SaveData.ApplicationData.PaidStart = null;
+            ReturnPaidStart();
+        });
     }
 
     /// <summary>The content that another thread still reads must not go before it has ended.</summary>
@@ -97,9 +102,11 @@ public sealed partial class LevelManager
     {
         MapDataUtils.DeleteSave(SaveName);
         SaveData.WorldData.LevelRunAggregativeStats = null;
+        SaveData.WorldData.TurnLedger = new TurnLedger();
         SaveData.ApplicationData.SavedProgress = new ProgressSaveData(context);
+        if (SaveData.ApplicationData.PaidStart is { } paid)
+            SaveData.ApplicationData.PaidStart = paid with { HasBegun = true };
         _pendingLuckyWheelOnMatchStart = false;
-        _paid = null;
         _start = StartRoutine(Shielded(MakeMatch(maker, isTutorial)));
     }
 
@@ -137,11 +144,20 @@ public sealed partial class LevelManager
     {
         SaveData.ApplicationData.SavedProgress = default;
         _pendingLuckyWheelOnMatchStart = false;
-        if (_paid != null)
-            AGame.Service<ICurrencyManager>().AddCurrency(_paid, DirtyFlag.OnEndOfFrame);
-        _paid = null;
+        ReturnPaidStart();
         if (AGame.TryGetService(out ViewExtensions? view))
             view.LevelLoadingOverlay?.FadeOut();
         VevIvaz.Tell(new CustomLocalizedNotificationEvent("Error/NoMatch", "Error/NoMatch/Text", null, Color.White));
+    }
+
+    private static void ReturnPaidStart()
+    {
+        if (SaveData.ApplicationData.PaidStart is not { } paid)
+            return;
+        SaveData.ApplicationData.PaidStart = null;
+        if (paid.Price is { } price)
+            AGame.Service<ICurrencyManager>().AddCurrency((ICurrencyAmount)price, DirtyFlag.OnEndOfFrame);
+        if (paid is { HasBegun: true, Task: { } task })
+            task.TakeBackStart();
     }
 }

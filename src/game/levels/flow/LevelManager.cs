@@ -86,10 +86,7 @@ public sealed partial class LevelManager : AServiceManager<LevelManager>
         }
         // The screen of the match takes it, if it can be played.
         if (context.SinglePlayerMapData == null)
-        {
-            _paid = null;
             yield break;
-        }
         match.Dispose();
         GiveUpStart();
         if (screens.CurrentScreenID != MenuScreen)

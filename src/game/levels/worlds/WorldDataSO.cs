@@ -9,11 +9,14 @@ public sealed class WorldDataSO : AJsonNetSaveObjectDirty
     [JsonProperty("currWorldInMode")] private Dictionary<WorldModeDiffType, string> _currentWorldInMode = [];
     [JsonProperty("currMode")] private WorldModeDiffType _currentModeDiff;
     [JsonProperty("levelRunStats")] private LevelRunAggregativeStats? _levelRunAggregativeStats;
+    [JsonProperty("turn")] private TurnLedger _turnLedger = new();
     [JsonProperty("adaptDiffStats")] private AdaptiveDifficultyStats _adaptiveDifficultyStats = new();
 
     public WorldModeDiffType CurrentModeDiff { get => _currentModeDiff; set => Change(ref _currentModeDiff, value); }
     /// <summary>Of the match that is being played.</summary>
     public LevelRunAggregativeStats? LevelRunAggregativeStats { get => _levelRunAggregativeStats; set => Change(ref _levelRunAggregativeStats, value); }
+    /// <summary>Of that match, too.</summary>
+    public TurnLedger TurnLedger { get => _turnLedger; set => Change(ref _turnLedger, value); }
     public AdaptiveDifficultyStats AdaptiveDifficultyStats => _adaptiveDifficultyStats;
 
     public bool HasProgressForWorld(string worldId) => _worldProgressData.ContainsKey(worldId);
@@ -49,6 +52,6 @@ public sealed class WorldDataSO : AJsonNetSaveObjectDirty
     {
         var worlds = GlobalData.Get<WorldDefinitions>().Definitions;
         _worldProgressData = worlds.ToDictionary(world => world.UniqueID, world => new WorldProgressData(world.Levels.Length) { Unlocked = world == worlds[0] });
-        (_currentWorldInMode, _currentModeDiff, _levelRunAggregativeStats, _adaptiveDifficultyStats) = ([], WorldModeDiffType.Normal, null, new());
+        (_currentWorldInMode, _currentModeDiff, _levelRunAggregativeStats, _turnLedger, _adaptiveDifficultyStats) = ([], WorldModeDiffType.Normal, null, new(), new());
     }
 }

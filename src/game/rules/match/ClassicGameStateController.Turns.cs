@@ -25,7 +25,12 @@ public sealed partial class ClassicGameStateController
     public override void PlayerChanged(int playerNumber)
     {
         if (GameStarted && World.CurrentPlayer is { IsLocalPlayer: true })
-            Guard.Tell(World, world => world.SaveWorld());
+            Guard.Tell(World, world =>
+            {
+                world.SaveWorld();
+                if (AGame.TryGetService(out LevelManager? levels))
+                    levels.KeepTurn(world.TurnNumber);
+            });
         base.PlayerChanged(playerNumber);
     }
 

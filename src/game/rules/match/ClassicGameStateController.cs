@@ -11,7 +11,6 @@ using Tavu.TurnBasedGame.Research;
 using Tavu.View.Window;
 using Tutorials;
 using UI.LevelUI;
-using Tavu.View.Window.Util;
 
 namespace Map.Rules;
 
@@ -35,10 +34,6 @@ public sealed partial class ClassicGameStateController : AGameStateController
     [Authored] public WindowDefinition? AddBonusTurnsWindow;
     /// <summary>Offers to bring back a unit that has fallen.</summary>
     [Authored] public WindowDefinition? ReviveAdOfferWindow;
-    /// <summary>Asks the question below.</summary>
-    [Authored] public WindowDefinition? ConfirmWindow;
-    /// <summary>Before a friend falls for the unit that takes him.</summary>
-    [Authored] public ConfirmationWindowSetup? OfferingQuestion;
 
     public override IGameWorld World => _world;
     public GameWorld GameWorld => _world;
@@ -55,7 +50,6 @@ public sealed partial class ClassicGameStateController : AGameStateController
     /// <summary>Only these cells can be tapped, as in a tutorial.</summary>
     public void SetCellSelectionRestriction(IReadOnlyList<ABaseCell>? allowedCells) => _enabledCellsSelection = allowedCells ?? [];
     public void RemoveCellSelectionRestriction() => _enabledCellsSelection = null;
-    public bool IsSelectionRestricted => _enabledCellsSelection != null;
     public bool CanTap(ABaseCell cell) => _enabledCellsSelection?.Contains(cell) ?? true;
 
     /// <summary>Goes on to the next unit on a cell that holds several. False after the last one.</summary>
@@ -103,6 +97,8 @@ public sealed partial class ClassicGameStateController : AGameStateController
             statistics.Initialize(_world.Players);
         if (AGame.TryGetService(out BattlePassManager? season))
             season.RegisterBattlePassEvents();
+        if (AGame.TryGetService(out LevelManager? levels))
+            levels.RepeatTurn(World.TurnNumber);
         ScoreManager = AGame.TryGetService(out ScoreManager? scores) ? scores : null;
         var player = GetNextActiveLocalPlayer(World);
         if (player != null)

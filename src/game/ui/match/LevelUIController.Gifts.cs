@@ -4,26 +4,26 @@ using Tavu.View.Window;
 
 namespace UI.LevelUI;
 
-/// <summary>What a match begins with: a few words for who skipped the first lesson, a turn of the lucky wheel and a research for players with these talents.</summary>
+/// <summary>What a match begins with: a turn of the lucky wheel and a research, for players with these talents.</summary>
 public sealed partial class LevelUIController
 {
     [Authored] private WindowDefinition _luckyWheel = null!;
-    [Authored] private WindowDefinition _introWindow = null!;
 
     private bool _isMatchNew;
-    private bool _isIntroDue;
+
+    /// <summary>The research, for players with that talent.</summary>
+    private static ABaseIngameReward? StepAhead =>
+        AGame.TryGetService(out PlayerAttributesManager? attributes) && attributes.LocalStepAhead.CurrentValue ? attributes.FreeRandomResearchReward : null;
 
     private void AwaitFirstInput()
     {
-        if (World.TurnNumber != 1 || !AGame.TryGetService(out LevelManager? levels))
+        if (!AGame.TryGetService(out LevelManager? levels))
             return;
-        _isMatchNew = levels.AttemptToDequeuePendingLuckyWheel();
-        _isIntroDue = SaveData.PlayerProfileData.InitialLevelTutorialSkipped && levels.CurrentLevelContext is WorldLevelContext
-        {
-            LevelNumber: 1, World: { WorldNumber: 1, WorldModeDiff: WorldModeDiffType.Normal, WorldData.LevelsCompleted: 0 },
-        };
-        if (_isMatchNew || _isIntroDue || levels.FirstGifts.Any())
-            _gameStateController!.MapEventAggregator!.Register<GameStateChangedEvent>(HandleFirstInput);
+        _isMatchNew = World.TurnNumber == 1 && levels.AttemptToDequeuePendingLuckyWheel();
+        // Who leaves before it comes gets it when he plays on. The wheel does not wait for him.
+        if (_isMatchNew && StepAhead is { } research)
+            TurnLedger.Current?.AddGift(research.AssetName);
+        _gameStateController!.MapEventAggregator!.Register<GameStateChangedEvent>(HandleFirstInput);
     }
 
     private void HandleFirstInput(GameStateChangedEvent change)
@@ -31,12 +31,6 @@ public sealed partial class LevelUIController
         if (change.CurrentState is not WaitingForInputState)
             return;
         _gameStateController!.MapEventAggregator!.Unregister<GameStateChangedEvent>(HandleFirstInput);
-        if (!_isIntroDue || MatchWindows.Open(_introWindow, null, _ => GiveFirst()) == null)
-            GiveFirst();
-    }
-
-    private void GiveFirst()
-    {
         if (!_isMatchNew)
             GiveAgain();
         else if (AGame.TryGetService(out PlayerAttributesManager? attributes) && attributes.LocalLuckyWheel.CurrentValue)
@@ -61,16 +55,14 @@ public sealed partial class LevelUIController
 
     private void GiveStepAhead()
     {
-        if (!AGame.TryGetService(out PlayerAttributesManager? attributes) || !attributes.LocalStepAhead.CurrentValue || _gameStateController is not { GameEnded: false })
-            return;
-        AGame.Service<LevelManager>().RememberFirstGift(attributes.FreeRandomResearchReward);
-        attributes.FreeRandomResearchReward.GiveFromCapital(World.CurrentPlayer!);
+        if (_gameStateController is { GameEnded: false })
+            StepAhead?.GiveFromCapital(World.CurrentPlayer!);
     }
 
-    /// <summary>The player has left in his first turn, of which the map knows nothing.</summary>
+    /// <summary>The player has left in this turn, of which the map knows nothing.</summary>
     private void GiveAgain()
     {
-        foreach (var gift in AGame.Service<LevelManager>().FirstGifts)
+        foreach (var gift in AGame.Service<LevelManager>().TurnGifts)
             gift.GiveFromCapital(World.CurrentPlayer!);
     }
 }

@@ -7,7 +7,6 @@ using Tavu.TurnBasedGame.Research;
 using Tavu.View.Screen.Behaviour;
 using Tavu.View.Window;
 using UI.LevelUI.Events;
-using Tutorials;
 
 namespace UI.LevelUI;
 
@@ -94,7 +93,7 @@ public sealed partial class LevelUIController : ScreenRootParentBehaviour
         ShowReplay();
         var isLocal = match.World.CurrentPlayer is { IsLocalPlayer: true };
         var isRivalsTurn = state is AITurnState or TurnChangingState && !isLocal;
-        _aiTurnUI.SceneObject.SetActive(isRivalsTurn && !HexInitialTutMatchController.IsArriving);
+        _aiTurnUI.SceneObject.SetActive(isRivalsTurn);
         if (isRivalsTurn)
             _newTurnPopupController.Hide();
         _skipAnimationUI.SetActive(state is AnimatingRevealState);

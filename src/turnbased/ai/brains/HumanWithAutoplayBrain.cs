@@ -52,7 +52,7 @@ public class HumanWithAutoplayBrain : PlayerBrain, IStrategyAutoplaySupportBrain
         }
         if (IsSlavePlaying || !IsPlaying)
             return;
-        BeginByHand(gameStateController, playerNumber);
+        gameStateController.GameState = new WaitingForInputState(gameStateController);
         gameStateController.MapEventAggregator?.Register<EndTurnClickedEvent>(HandleEndTurnClickedEvent);
     }
 
@@ -63,10 +63,6 @@ public class HumanWithAutoplayBrain : PlayerBrain, IStrategyAutoplaySupportBrain
         if (IsSlavePlaying)
             _slaveSlavePlayerBrain!.Stop();
     }
-
-    /// <summary>From now on taps play the turn.</summary>
-    protected virtual void BeginByHand(AGameStateController gameStateController, int playerNumber) =>
-        gameStateController.GameState = new WaitingForInputState(gameStateController);
 
     protected override void WhenEnabled()
     {

@@ -64,20 +64,22 @@ public class WheelsInMatchTests : PlayedLevelFixture
         Host.StepSeconds(SpinSeconds);
         var won = Owned("CurrencyGold");
         Assert.NotEqual(gold, won);
-        Levels.RememberFirstGift(Assets.Load<ABaseIngameReward>("WheelCoins25")!);
+        TurnLedger.Current!.AddGift("WheelCoins25");
         Host.Click("Leave");
         Host.StepSeconds(2);
         var left = ReadFiles();
 
-        RestartFrom(killed);
-        Assert.Equal(won, Owned("CurrencyGold"));
-
-        RestartFrom(left);
-        LetTestsPlay(World("World01"), 0);
-        Levels.ResumeCurrentLevel();
-        AwaitHuman();
-        Host.StepSeconds(2);
-        Assert.Equal((null, coins + 25, researches + 1), (OpenWindow, Coins, Researches));
+        // The research comes after the wheel, also to those who have not seen that end.
+        foreach (var (files, help) in new[] { (killed, 0), (left, 25) })
+        {
+            RestartFrom(files);
+            Assert.Equal(won, Owned("CurrencyGold"));
+            LetTestsPlay(World("World01"), 0);
+            Levels.ResumeCurrentLevel();
+            AwaitHuman();
+            Host.StepSeconds(2);
+            Assert.Equal((null, coins + help, researches + 1), (OpenWindow, Coins, Researches));
+        }
 
         // A match of his own that he plays meanwhile is another one.
         VevIvaz.ScreenManager.ChangeScreen(ScreenIDs.CUSTOM_MAP_SCREEN);

@@ -5,8 +5,7 @@ public class ToggleItems : AToggleableBehaviour
 {
     [Authored] public List<AToggleableBehaviour> Items = [];
 
-    /// <summary>Places without an item are left out.</summary>
-    public virtual void SetToggleableAt(int index, bool state) => Items[index].OrNull()?.State = state;
+    public virtual void SetToggleableAt(int index, bool state) => Items[index].State = state;
 
     protected override void UpdateState()
     {

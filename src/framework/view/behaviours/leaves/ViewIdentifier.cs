@@ -39,11 +39,9 @@ public sealed class ViewStateNotifier : AViewBehaviour
         Identifier.OnShow();
     }
 
-    /// <summary>A view is hidden when it is linked, too: nobody has seen it then.</summary>
     protected override void OnHide()
     {
-        if (Identifier.IsVisible)
-            Identifier.OnHide();
+        Identifier.OnHide();
         base.OnHide();
     }
 }

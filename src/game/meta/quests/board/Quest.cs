@@ -59,6 +59,18 @@ public class Quest(AQuestDefinition definition, QuestStateSO state)
     /// <summary>What a claim would pay now.</summary>
     public virtual IRewardInstance GetCompletionReward() => ScaleByProgress(Definition.CompletionReward.CreateReward());
 
+    /// <summary>The turn of the match begins once more, and what was done in it is still to be done.</summary>
+    public void TakeBack(int countBefore)
+    {
+        CurrentCount = Math.Min(CurrentCount, countBefore);
+        if (!IsClaimable)
+        {
+            State.TimeCompleted = null;
+            Definition.IncrementSignal.AddListener(OnIncrement);
+        }
+        SignalStateChanged.Dispatch();
+    }
+
     public virtual void Cancel(QuestCancelSourceType cancelSource)
     {
         Terminate();
@@ -69,6 +81,8 @@ public class Quest(AQuestDefinition definition, QuestStateSO state)
     {
         if (IsClaimable)
             return;
+        if (Definition.CountsMatchDeeds)
+            TurnLedger.Current?.KeepCount(Definition.ID, CurrentCount);
         CurrentCount++;
         if (IsClaimable)
             OnCompleted();
@@ -98,6 +112,8 @@ public class Quest(AQuestDefinition definition, QuestStateSO state)
         if (AGame.TryGetService(out IGlobalCurrencyClaimer? claimer) && claimer.TryClaimSilently(reward, claimAllCondition: true, out var updates))
         {
             updatedCurrencies.AddRange(updates ?? []);
+            // What is claimed stays claimed, also when its match goes back.
+            TurnLedger.Current?.TryTakeCount(Definition.ID, out _);
             return true;
         }
         CurrentCount = count;

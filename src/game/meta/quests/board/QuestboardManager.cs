@@ -81,6 +81,15 @@ public sealed partial class QuestboardManager : AServiceManager<QuestboardManage
     public Quest? GetActiveCompleteQuestInstance(QuestTimeType timeType) =>
         StandaloneCompleteActiveQuests.Find(quest => quest.Definition is QuestCompleteQuestsDefinition && quest.Definition.QuestTimeType == timeType);
 
+    /// <summary>A turn of the match begins once more. What was claimed meanwhile stays.</summary>
+    public void TakeBack(TurnLedger turn)
+    {
+        foreach (var quest in ActiveQuests.Concat(ActiveAchievements))
+            if (turn.TryTakeCount(quest.Definition.ID, out var count))
+                quest.TakeBack(count);
+        UpdateNotifications();
+    }
+
     /// <summary>Counts anew what waits for the player.</summary>
     public void UpdateNotifications()
     {

@@ -103,7 +103,8 @@ public sealed partial class BattlePassManager
             AGame.AddOnServiceCallback<OrbitanneCurrencyManager>(AddBonusEnergy);
         if (Saved.CurrentSeasonId != _season.SeasonId)
         {
-            Saved.ChangeSeason(_season.SeasonId);
+            Saved.CurrentSeasonId = _season.SeasonId;
+            Saved.ClearCurrentData();
             RestartTimer();
             SeasonStateChanged.DispatchGuarded();
             Debug.Log($"[BattlePass] Season {_season.SeasonId} started!");

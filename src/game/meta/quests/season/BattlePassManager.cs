@@ -157,12 +157,20 @@ public sealed partial class BattlePassManager : AServiceManager<BattlePassManage
 
     public void UnregisterBattlepassEvents() => VevIvaz.Map.EventAggregator?.Unregister<UnitAddKillEvent>(OnUnitAddKillEvent);
 
+    /// <summary>A turn of the match begins once more, and its kills are still to come. No step is lost whose gifts were taken.</summary>
+    public void TakeBackKills(int kills)
+    {
+        for (; kills > 0 && (CurrentKilledEnemies > 0 || TryStepBack()); kills--)
+            CurrentKilledEnemies--;
+    }
+
     /// <summary>Daily tasks pay by themselves, and maps of the player's own making pay nothing.</summary>
     private void OnUnitAddKillEvent(UnitAddKillEvent kill)
     {
         if (!AGame.TryGetService(out LevelManager? levels) || levels.CurrentLevelContext is null or DailyTaskLevelContext
             || !kill.Unit.TryCastRelatedEntityOwnerPlayer(out ABasePlayer? killer) || !killer.IsLocalPlayer)
             return;
+        TurnLedger.Current?.AddKill();
         CurrentKilledEnemies++;
         if (_season == null || CurrentBonusBankTier >= BonusBankTierCount || CurrentKilledEnemies < CurrentTargetKilledEnemies)
             return;
@@ -177,6 +185,26 @@ public sealed partial class BattlePassManager : AServiceManager<BattlePassManage
     {
         BonusBankBuffer += BonusBankTotalMatAmount;
         CurrentBonusBankTier++;
+    }
+
+    /// <summary>To the moment before the last step.</summary>
+    private bool TryStepBack()
+    {
+        if (_season == null || CurrentTier <= 1)
+            return false;
+        if (CurrentBonusBankTier > 0)
+        {
+            if (BonusBankBuffer < BonusBankTotalMatAmount)
+                return false;
+            BonusBankBuffer -= BonusBankTotalMatAmount;
+        }
+        else if (Enum.GetValues<PremiumRewardType>().Any(type => GetTierRewardClaimed(CurrentTier, type)))
+        {
+            return false;
+        }
+        CurrentTier--;
+        CurrentKilledEnemies = CurrentTargetKilledEnemies;
+        return true;
     }
 
     private IEnumerable<(int Tier, PremiumRewardType Type)> FindUnclaimedRewards() =>

@@ -59,9 +59,6 @@ public abstract class ALuckyWheelController : AViewBehaviour
         return true;
     }
 
-    /// <summary>The prize is certain, but nobody knows it yet.</summary>
-    protected virtual void OnDrawn(SingleLuckyWheelPoolMember prize) { }
-
     /// <summary>The player has had time to see it.</summary>
     protected abstract void OnWon(SingleLuckyWheelPoolMember prize);
 
@@ -88,7 +85,8 @@ public abstract class ALuckyWheelController : AViewBehaviour
         var prize = _prizes[field];
         if (prize is { RewardType: LuckyWheelRewardType.MetaCurrency, CurrencyReward: { } amount })
             Claim(new CurrencyIntRewardInstance(amount));
-        OnDrawn(prize);
+        if (prize.IngameReward is { } help)
+            TurnLedger.Current?.AddGift(help.AssetName);
         yield return _wheel.WheelSpinningAnimation(field);
         SoundSystem.Play(Sounds.HappyChime);
         yield return Wait.RealSeconds(SecondsToLook);

@@ -58,13 +58,6 @@ public sealed class LuckyWheelController : ALuckyWheelController
         _exitAdWheelButton.Clicked.Add(ExitAdWheel);
     }
 
-    /// <summary>The map is not saved before the next turn.</summary>
-    protected override void OnDrawn(SingleLuckyWheelPoolMember prize)
-    {
-        if (prize.IngameReward is { } gift && AGame.TryGetService(out LevelManager? levels))
-            levels.RememberFirstGift(gift);
-    }
-
     protected override void OnWon(SingleLuckyWheelPoolMember prize)
     {
         Record(prize);

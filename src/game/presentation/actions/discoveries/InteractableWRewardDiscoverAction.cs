@@ -58,7 +58,7 @@ public sealed class InteractableWRewardDiscoverAction : ADiscoverAction
     {
         if (!player.IsLocalPlayer)
             yield break;
-        if (_preset.HasBonusAdReward && !SkipBlockingWindows && GameStateController.CanShowIngameAdPopupOffer(_preset.PlacementID))
+        if (_preset.HasBonusAdReward && !SkipBlockingWindows && TurnLedger.Current?.IsTaken(_place.EntityID) != true && GameStateController.CanShowIngameAdPopupOffer(_preset.PlacementID))
         {
             if (GameStateController.GameState is not (WaitingForActionToEndState or AITurnState))
                 GameStateController.GameState = new WaitingForActionToEndState(GameStateController, Unit.EntityID);
@@ -88,7 +88,7 @@ public sealed class InteractableWRewardDiscoverAction : ADiscoverAction
     private void OpenBonusWindow(HexPlayer player)
     {
         (World.MapData as SinglePlayerMapData)?.SetAdPopupOfferAsShowed(_preset.PlacementID);
-        GameStateController.OpenWindow(_preset.BonusAdRewardWindow, new IngameInteractibleObjAdContext(_preset, _reward), bonus => CloseBonus(player, bonus as ABaseIngameReward));
+        GameStateController.OpenWindow(_preset.BonusAdRewardWindow, new IngameInteractibleObjAdContext(_preset, _reward, _place.EntityID), bonus => CloseBonus(player, bonus as ABaseIngameReward));
     }
 
     private void CloseBonus(HexPlayer player, ABaseIngameReward? bonus)

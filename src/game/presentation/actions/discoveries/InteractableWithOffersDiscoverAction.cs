@@ -37,12 +37,14 @@ public sealed class InteractableWithOffersDiscoverAction : ADiscoverAction
         var preset = _place.InteractableWOffersPreset!;
         var data = (InteractableWOffersMOPersistantData)_place.InteractableMOData;
         var gift = preset.FreeRewards.Length > 0 ? RandomHelper.RandomItem(preset.FreeRewards, World.MapData.RandomNumberGenerator) : null;
-        GameStateController.OpenWindow(preset.OffersWindowDefinition, new InteractableWOfferWindowContext(gift, Offer(data.ADOffer), Offer(data.CurrencyOffer)), taken =>
+        GameStateController.OpenWindow(preset.OffersWindowDefinition, new InteractableWOfferWindowContext(gift, Offer(data.ADOffer), Offer(data.CurrencyOffer), _place.EntityID), taken =>
         {
             (taken as ABaseIngameReward)?.ApplyReward(player, _place, Unit);
             OnOfferWindowClosed();
         });
     }
 
-    private static IVirtualCurrencyOfferInstance? Offer(IOfferDefinition? definition) => definition?.CreateOfferInstance(noConditionalCheck: true) as IVirtualCurrencyOfferInstance;
+    /// <summary>What was bought in this turn before the player left and came back is sold.</summary>
+    private IVirtualCurrencyOfferInstance? Offer(IOfferDefinition? definition) =>
+        definition?.CreateOfferInstance(noConditionalCheck: true) is IVirtualCurrencyOfferInstance offer && TurnLedger.Current?.IsTaken(_place.EntityID, offer.OfferID) != true ? offer : null;
 }

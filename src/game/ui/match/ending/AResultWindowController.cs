@@ -31,7 +31,7 @@ public abstract class AResultWindowController : WindowControllerExtended
             EndGame = endGame;
             toggleWon.State = endGame.LocalPlayerResult == WorldLevelResultType.Won;
             ShowAndPay(endGame);
-            AGame.Service<LevelManager>().ForgetSavedLevel(endGame);
+            AGame.Service<LevelManager>().SettleLevel(endGame);
         }
         base.PrepareToOpenWindow(context);
     }

@@ -20,7 +20,9 @@ public interface IGenericInfoWindowParams
 public sealed record GenericInfoWindowParams(Sprite? Sprite, I2UniversalTranslation UniversalTranslation) : IGenericInfoWindowParams;
 
 /// <summary>A place whose discoverer can get a bonus. The window returns the bonus, if it was taken.</summary>
-public sealed record IngameInteractibleObjAdContext(InteractableWRewardMOPreset Preset, ABaseIngameReward? BaseReward);
+/// <param name="PlaceID">0 for one that stands on no map.</param>
+public sealed record IngameInteractibleObjAdContext(InteractableWRewardMOPreset Preset, ABaseIngameReward? BaseReward, int PlaceID = 0);
 
 /// <summary>What a trader has. The window returns the free reward, if it was taken.</summary>
-public sealed record InteractableWOfferWindowContext(ABaseIngameReward? FreeReward, IVirtualCurrencyOfferInstance? ADOffer, IVirtualCurrencyOfferInstance? CurrencyOffer);
+/// <param name="PlaceID">0 for one that stands on no map.</param>
+public sealed record InteractableWOfferWindowContext(ABaseIngameReward? FreeReward, IVirtualCurrencyOfferInstance? ADOffer, IVirtualCurrencyOfferInstance? CurrencyOffer, int PlaceID = 0);

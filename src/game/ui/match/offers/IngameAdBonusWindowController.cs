@@ -133,8 +133,13 @@ public class IngameAdBonusWindowController : WindowControllerExtended
             StopExpirationTimeout();
     }
 
+    /// <summary>What a player keeps who leaves the match in this turn.</summary>
+    protected virtual bool OutlivesTurn => false;
+
     private void HandlePremiumPurchase()
     {
+        if (!OutlivesTurn)
+            TurnLedger.Current?.AddPrice(Config.PremiumPrice!);
         Report(MatchGameplayAdInteractionType.GemPurchase, Config.PremiumPrice!.Value);
         TakeBonus();
     }

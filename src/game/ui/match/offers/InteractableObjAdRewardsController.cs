@@ -47,6 +47,7 @@ public sealed class InteractableObjAdRewardsController : IngameAdBonusWindowCont
     protected override string PlacementID => _context!.Preset.PlacementID;
     protected override object? AnswerWhenTaken => _selectedReward;
     protected override object? AnswerWhenExpired => null;
+    protected override bool OutlivesTurn => _useLuckyWheel;
 
     public override void PrepareToOpenWindow(object? context)
     {
@@ -101,6 +102,7 @@ public sealed class InteractableObjAdRewardsController : IngameAdBonusWindowCont
             return;
         }
         StopExpirationTimeout();
+        TurnLedger.Current?.Take(_context!.PlaceID);
         _singleLuckyWheelController.TrySpinWheel();
     }
 

@@ -2,6 +2,7 @@ using Engine.Ui;
 using Shop;
 using Tavu.I2Utils.UniversalTranslation;
 using Tavu.Offers;
+using Tavu.Purchasing.Display.Buttons;
 using Tavu.StateControls.Toggle;
 using UI.Menu;
 
@@ -57,6 +58,14 @@ public sealed class InteractableWOfferWindowController : WindowControllerExtende
 
     /// <summary>Nothing that was taken is lost.</summary>
     public override void HandleBackKeyPress() => OnButtonCloseClicked();
+
+    protected override void WhenCreated()
+    {
+        base.WhenCreated();
+        foreach (var display in new[] { adOfferDisplay, currencyOfferDisplay })
+            if (display.OrNull()?.Get<AVCOfferExchangeButton>() is { } button)
+                button.OnOfferConsumedEvent += (_, sold) => TurnLedger.Current?.Take(_context!.PlaceID, sold.OfferID);
+    }
 
     private void SetupWindow()
     {

@@ -5,7 +5,6 @@ using Engine.Ui;
 using InventorySystem;
 using TalentSystem;
 using Tavu.Currency;
-using Tavu.Purchasing;
 using Tavu.View.Window;
 
 namespace UI.Menu;
@@ -90,20 +89,28 @@ public sealed class StartLevel : Component
 
     private void TryToStart()
     {
-        if (TryToPlay())
-            return;
-        if (EnergyWindow.Exists())
+        if (TryToPay())
+            StartTheLevel();
+        else if (EnergyWindow.Exists())
             VevIvaz.WindowManager.OpenWindowOnRoot(EnergyWindow, GetMissingEnergy(), _ =>
             {
                 // The window also closes when the player goes elsewhere.
-                if (VevIvaz.ScreenManager.NextScreenName == null)
-                    TryToPlay();
+                if (VevIvaz.ScreenManager.NextScreenName == null && TryToPay())
+                    StartTheLevel();
             });
         else if (AGame.TryGetService(out MessagesManager? messages))
             messages.SpawnHintMessage(messages.TermNotEnoughEnergy, messages.ColorNegative, Transform.Position, MessageLayerType.UI);
     }
 
-    private bool TryToPlay() => Trade.TryBuy(GetCurrentCost(), StartTheLevel);
+    private bool TryToPay()
+    {
+        var (currencies, cost) = (AGame.Service<ICurrencyManager>(), GetCurrentCost());
+        if (!currencies.HasEnoughCurrency((ICurrencyAmount)cost))
+            return false;
+        currencies.SpendCurrency((ICurrencyAmount)cost, DirtyFlag.OnEndOfFrame);
+        AGame.Service<LevelManager>().NotePaidStart(cost);
+        return true;
+    }
 
     private int GetMissingEnergy()
     {
@@ -144,7 +151,7 @@ public sealed class StartLevel : Component
         if (AGame.TryGetService(out AdaptiveDifficultyManager? difficulty))
             difficulty.TryToRecalculateOnWorldLevelOpening(world.UniqueID, world.WorldModeDiff);
         SaveData.PlayerProfileData.RunStartCount++;
-        AGame.Service<LevelManager>().StartClassicMap(world, _currentLevelIndex, GetCurrentCost());
+        AGame.Service<LevelManager>().StartClassicMap(world, _currentLevelIndex);
         ItemInstance[] cards = AGame.TryGetService(out InventoryManager? inventory) ? [.. inventory.GetAllEquipped().OrderBy(pair => pair.Slot).Select(pair => pair.Item)] : [];
         VevIvaz.Tell(new EventRunStarted(world, _currentLevelIndex, world.WorldModeDiff, cards, AGame.TryGetService(out TalentManager? talents) ? talents.AllTalents : []));
     }

@@ -69,8 +69,7 @@ public sealed class RewardAmounts : Component
     private Part[] Cards(ABaseRandomAmountRewardDefinition cards) =>
         !AnyCard.Exists() ? [] : cards.RandomAmountMode == RandomAmountMode.One ? [new Part(AnyCard, "", 1, 1)] : [new Part(AnyCard, "", cards.Min, cards.Max)];
 
-    private static string Write(long min, long max) =>
-        (min == max ? FormatHelper.FormatLargeNumber(min) : $"{FormatHelper.FormatLargeNumber(min)}–{FormatHelper.FormatLargeNumber(max)}").InLanguage();
+    private static string Write(long min, long max) => min == max ? FormatHelper.FormatLargeNumber(min) : $"{FormatHelper.FormatLargeNumber(min)}–{FormatHelper.FormatLargeNumber(max)}";
 
     /// <param name="Name">Stands in the place of the amount.</param>
     private readonly record struct Part(Sprite? Icon, string Name, int Min, int Max);

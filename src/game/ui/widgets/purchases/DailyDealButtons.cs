@@ -38,11 +38,9 @@ public sealed class ZNConfirmExchangeHotOfferButton : AZNConfirmOfferExchangeBut
             ?? AGame.Service<DailyDealsManager>().GetOfferByID(OfferInstance!.OfferID)?.Description ?? "";
     }
 
-    protected override bool HandleExchange(IVirtualCurrencyOfferDefinition? offerDefinition, IVirtualCurrencyOfferInstance offerInstance)
+    protected override void HandleExchange(IVirtualCurrencyOfferDefinition? offerDefinition, IVirtualCurrencyOfferInstance offerInstance)
     {
-        if (!base.HandleExchange(offerDefinition, offerInstance))
-            return false;
+        base.HandleExchange(offerDefinition, offerInstance);
         AGame.Service<DailyDealsManager>().TellTaken();
-        return true;
     }
 }

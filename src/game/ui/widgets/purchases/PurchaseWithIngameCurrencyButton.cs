@@ -1,6 +1,6 @@
 using Engine.Ui;
 using Tavu.Currency;
-using Tavu.Purchasing;
+using Tavu.Offers;
 using Tavu.View.BaseEvents;
 using Tavu.View.Behaviour;
 using UI.Menu;
@@ -19,7 +19,7 @@ public class PurchaseWithIngameCurrencyButton : AViewBehaviour
     private bool _isDisabledWithMessage;
     private string _disabledMessageTerm = "";
 
-    /// <summary>It is paid: whoever listens gives what was bought. If that fails, the player has his money back.</summary>
+    /// <summary>It is paid.</summary>
     public Signal SignalOnPurchaseSuccess { get; } = new();
 
     public Button? PurchaseButton => _purchaseButton;
@@ -59,13 +59,11 @@ public class PurchaseWithIngameCurrencyButton : AViewBehaviour
         }
         else if (CanPay)
         {
-            Trade.TryBuy(_purchaseCost, () =>
-            {
-                OnPurchaseSuccess();
-                SignalOnPurchaseSuccess.Dispatch();
-            });
+            AGame.Service<ICurrencyManager>().GlobalWallet.SpendCurrency(_purchaseCost, DirtyFlag.OnEndOfFrame);
+            OnPurchaseSuccess();
+            SignalOnPurchaseSuccess.Dispatch();
         }
-        else if (!Trade.OfferMissing(_purchaseCost))
+        else if (!AGame.TryGetService(out IOfferManager? offers) || !offers.DisplayOffer([_purchaseCost]))
         {
             VevIvaz.Tell(new ShowShopEvent(_purchaseCost.CurrencyDefinition));
         }

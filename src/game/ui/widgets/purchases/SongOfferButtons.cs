@@ -28,12 +28,9 @@ public abstract class ASongOfferExchangeButton : AZNConfirmOfferExchangeButton
 
     private void ClaimReward()
     {
-        // What is sold again and again is drawn for each song.
-        var offer = OfferInstance ?? OfferDefinition?.CreateOfferInstance() as IVirtualCurrencyOfferInstance;
-        if (offer is not { IsClaimed: false } || !CanBeFullyClaimed(offer))
+        if (OfferInstance is not { IsClaimed: false } offer || !CanBeFullyClaimed(offer))
             return;
-        if (Claim(offer) && HasClaimWindow)
-            Unpack(null, offer);
+        Claim(null, offer);
         UpdateOffer();
         OnClaimed();
         VevIvaz.Tell(new EventRewardCollected(RewardType, offer.RewardInstance, offer.OfferID));
@@ -52,4 +49,6 @@ public sealed class ZNConfirmExchangeAdvertisingDealButton : ASongOfferExchangeB
 public sealed class VendorAdOfferExchangeButton : ASongOfferExchangeButton
 {
     protected override RewardType RewardType => RewardType.VendorReward;
+
+    protected override void OnClaimed() => OnOfferConsumed();
 }

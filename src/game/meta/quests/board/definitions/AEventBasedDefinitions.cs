@@ -1,3 +1,5 @@
+using Questboard.Events;
+
 namespace Questboard.Definitions.Quests
 {
     using Tavu.Core.Events;
@@ -5,6 +7,7 @@ namespace Questboard.Definitions.Quests
     /// <summary>Counts each event of a kind.</summary>
     public abstract class AEventBasedQuestDefinition<T> : AQuestDefinition where T : IEvent
     {
+        public override bool CountsMatchDeeds => typeof(T).IsAssignableTo(typeof(IMatchDeed));
         protected override QuestRedirect? Target => QuestRedirect.Of<T>();
 
         protected override void InitializeInternal() => VevIvaz.EventAggregator?.Register<T>(OnEventTriggered);
@@ -20,6 +23,7 @@ namespace Questboard.Definitions.Achievements
     /// <summary>Counts each event of a kind.</summary>
     public abstract class AEventBasedAchievementDefinition<T> : ABaseIncrementalQuestDefinition where T : IEvent
     {
+        public override bool CountsMatchDeeds => typeof(T).IsAssignableTo(typeof(IMatchDeed));
         protected override QuestRedirect? Target => QuestRedirect.Of<T>();
 
         protected override void InitializeInternal() => VevIvaz.EventAggregator?.Register<T>(OnEventTriggered);

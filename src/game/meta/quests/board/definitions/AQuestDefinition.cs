@@ -38,6 +38,9 @@ public abstract class AQuestDefinition : DataAsset, ISavedDefinition, IRemoteCon
     /// <summary>No popup tells that it is complete.</summary>
     public virtual bool SuppressQuestCompletedPopUp => false;
 
+    /// <summary>Whether it is about what happens within matches.</summary>
+    public virtual bool CountsMatchDeeds => false;
+
     /// <summary>Where the player can do what it asks for.</summary>
     protected virtual QuestRedirect? Target => null;
 

@@ -1,6 +1,5 @@
 using Analytics;
 using Analytics.AnalyticsEvent;
-using Engine.Animation;
 using Engine.Ui;
 using Offers.Pricing;
 using Shop;
@@ -39,8 +38,6 @@ public class DailyTaskDisplay : Component
 
     /// <summary>Marked until the screen is shown again, though it counts as seen at once.</summary>
     private DailyTaskDefinition? _newTask;
-    /// <summary>The one that the player pays for. The card may show the next one before the bard has ended.</summary>
-    private DailyTaskDefinition? _chosenTask;
 
     /// <summary>The task shown.</summary>
     public DailyTaskDefinition? TaskDefinition { get; private set; }
@@ -57,7 +54,7 @@ public class DailyTaskDisplay : Component
             (isFirst ? PlayFirstLook : PlayLook).ApplyTo(button);
         var level = task.GetPreview();
         (Rivals.Value, Turns.Value) = ($"{level.AIPlayers.Count}", $"{level.MaxTurnsLimit}");
-        Words.Value = Localization.TranslateWith("Task/Target", ("Score", FormatHelper.FormatLargeNumber((long)task.TargetScore).InLanguage()));
+        Words.Value = Localization.TranslateWith("Task/Target", ("Score", FormatHelper.FormatLargeNumber((long)task.TargetScore)));
         UpdateDisplay(task);
     }
 
@@ -66,8 +63,7 @@ public class DailyTaskDisplay : Component
     protected override void WhenCreated()
     {
         base.WhenCreated();
-        priceButton.Pressed.AddListener(() => _chosenTask = TaskDefinition);
-        priceButton.PaymentSuccessful.AddListener(OnPaid);
+        priceButton.PaymentSuccessful.AddListener(_ => OnPaid());
         savedGameAvailableButton.Clicked.Add(AskAboutSavedGame);
         Details.Clicked.Add(() => AGame.Service<WindowManager>().OpenWindowOnRoot(DetailsWindow, TaskDefinition));
     }
@@ -82,18 +78,17 @@ public class DailyTaskDisplay : Component
         Completed.SetActive(task.CurrentState == DailyTaskState.Completed);
         rewardDefinitionDisplay.Show(task.TryGetDisplayRewardForWorld(AGame.Service<WorldManager>().GetHighestReachedWorld(WorldModeDiffType.Normal), out var reward) ? reward : null);
         if (!task.HaveSeen)
-        {
             _newTask = task;
-            Require<ClipPlayer>().Play();
-        }
         isNewNotification.SetActive(task == _newTask);
         task.HaveSeen = true;
     }
 
-    private void OnPaid(SuccessfulPaymentType payment)
+    private void OnPaid()
     {
-        var task = _chosenTask!;
-        if (payment == SuccessfulPaymentType.CurrencyPaid && task.CurrentStartPrice is CurrencyPrice { Price: var price })
+        var task = TaskDefinition!;
+        var price = (priceButton.CurrentPrice as CurrencyPrice)?.Price;
+        AGame.Service<LevelManager>().NotePaidStart(price, task);
+        if (price != null)
             VevIvaz.Tell(new EventPurchaseCompleted(task.SaveID, PurchaseType.DailyTaskStart, price));
         AGame.Instance!.StartRoutine(StartMatch(task));
     }

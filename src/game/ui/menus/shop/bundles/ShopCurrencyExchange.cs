@@ -1,7 +1,6 @@
 using Engine.Ui;
 using Shop;
 using Tavu.Currency;
-using Tavu.Purchasing;
 using Tavu.View.Window.Behaviour;
 
 namespace Currency;
@@ -72,11 +71,11 @@ public class ShopCurrencyExchange : AWindowBehaviour
             Debug.LogError("Missing BundleID! Purchase ignored", this);
             return;
         }
-        if (BoughtCurrency is not { } goods || ExchangePrice == null)
+        if (BoughtCurrency == null || !IsAffordable)
             return;
-        CurrencyPocketChangeEntry<int>? bought = null;
-        if (Trade.TryBuy(ExchangePrice, () => bought = AGame.Service<ICurrencyManager>().AddCurrencySilent(goods, DirtyFlag.OnEndOfFrame)))
-            bought!.Animate((StartFlyPosition ?? Transform).Position, delay: 0);
+        var money = AGame.Service<ICurrencyManager>();
+        money.SpendCurrency(ExchangePrice!, DirtyFlag.OnEndOfFrame);
+        money.AddCurrencySilent(BoughtCurrency, DirtyFlag.OnEndOfFrame).Animate((StartFlyPosition ?? Transform).Position, delay: 0);
     }
 
     private void SetUpByBundles()

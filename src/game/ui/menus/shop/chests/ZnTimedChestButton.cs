@@ -97,17 +97,10 @@ public sealed class ZnTimedChestButton : AZNConfirmOfferExchangeButton
     }
 
     /// <summary>The slot is free in the same frame in which the player is paid.</summary>
-    protected override bool Claim(IVirtualCurrencyOfferInstance offerInstance)
+    protected override void Claim(IVirtualCurrencyOfferDefinition? offerDefinition, IVirtualCurrencyOfferInstance offerInstance)
     {
-        if (!base.Claim(offerInstance))
-            return false;
         Chests.RemoveChestFromSlot(_controller!);
-        return true;
-    }
-
-    protected override void Unpack(IVirtualCurrencyOfferDefinition? offerDefinition, IVirtualCurrencyOfferInstance offerInstance)
-    {
-        base.Unpack(offerDefinition, offerInstance);
+        base.Claim(offerDefinition, offerInstance);
         SendGameEvent(ConfirmClaimExchangeWindowController.CloseEventID);
     }
 
@@ -130,12 +123,12 @@ public sealed class ZnTimedChestButton : AZNConfirmOfferExchangeButton
                 button.Deafen();
         States.ApplyState(state);
         DefDescription.Value = Descriptions[(int)state];
-        WholeTime.Value = DateTimeHelper.TimeToStringRelevantValues(Chests.TryToOverrideWithOnboardUnlockTime(chest.UnlockTime)).InLanguage();
+        WholeTime.Value = DateTimeHelper.TimeToStringRelevantValues(Chests.TryToOverrideWithOnboardUnlockTime(chest.UnlockTime));
         UpdatePrice();
 
         var isOpenedBySong = Chests.IsOpenedBySong(slot);
         VideoButton.SceneObject.SetActive(Chests.Tickets > 0 && state != TimeChestState.ReadyToClaim && (isOpenedBySong || state == TimeChestState.Running));
-        VideoSkipAmount.Value = isOpenedBySong ? Localization.Translate(OpenTerm) : Localization.TranslateWith(LessTerm, ("TIME", DateTimeHelper.TimeToStringRelevantValues(Chests.VideoSkipSeconds).InLanguage()));
+        VideoSkipAmount.Value = isOpenedBySong ? Localization.Translate(OpenTerm) : Localization.TranslateWith(LessTerm, ("TIME", DateTimeHelper.TimeToStringRelevantValues(Chests.VideoSkipSeconds)));
         RemainingVideoAds.Value = Localization.TranslateWith(TicketsTerm, ("COUNT", $"{Chests.Tickets}"));
     }
 }

@@ -1,0 +1,43 @@
+using Questboard;
+using Tavu.Currency;
+
+namespace Levels;
+
+/// <summary>A match goes on at the start of its turn. What left it during that turn is kept in the <see cref="TurnLedger"/> and settled here.</summary>
+public sealed partial class LevelManager
+{
+    /// <summary>Help for the match that the player has got in the running turn. Who leaves in that turn gets it again.</summary>
+    public IEnumerable<ABaseIngameReward> TurnGifts =>
+        (TurnLedger.Current?.Gifts ?? []).Select(Assets.Load<ABaseIngameReward>).OfType<ABaseIngameReward>();
+
+    /// <summary>The match is in its files, as this turn begins.</summary>
+    public void KeepTurn(int turn)
+    {
+        if (TurnLedger.Current is not { } ledger)
+            return;
+        ledger.TurnTo(turn);
+        if (SaveData.ApplicationData.PaidStart != null)
+            SaveData.ApplicationData.PaidStart = null;
+    }
+
+    /// <summary>The match is played on from its files. What was paid for help that is gone comes back, and what was counted is still to come.</summary>
+    public void RepeatTurn(int turn)
+    {
+        if (TurnLedger.Current is not { } ledger)
+            return;
+        // The game may have been killed between the save of the match and that of the rest.
+        ledger.TurnTo(turn);
+        if (SaveData.ApplicationData.SavedProgress is { FirstGifts: { } firstGifts } progress)
+        {
+            if (turn == 1)
+                Array.ForEach(firstGifts, ledger.AddGift);
+            SaveData.ApplicationData.SavedProgress = progress with { FirstGifts = null };
+        }
+        foreach (var price in ledger.TakePrices())
+            AGame.Service<ICurrencyManager>().AddCurrency((ICurrencyAmount)price, DirtyFlag.OnEndOfFrame);
+        if (AGame.TryGetService(out QuestboardManager? quests))
+            quests.TakeBack(ledger);
+        if (AGame.TryGetService(out BattlePassManager? season))
+            season.TakeBackKills(ledger.TakeKills());
+    }
+}
