@@ -11,6 +11,7 @@ using Tavu.Consent;
 using Tavu.Core;
 using Tavu.TurnBasedGame.Flow;
 using Tavu.TurnBasedGame.Map.Controls;
+using Tutorials;
 using UI.Menu;
 
 namespace Larkmere.App;
@@ -21,7 +22,7 @@ namespace Larkmere.App;
 /// <c>picture=match.png seconds=3</c>, which saves what is seen after that time and ends. All this begins when the player can move,
 /// with <c>opening</c> when the screen opens. With <c>autoplay</c> a computer can play for the player. <c>window=1280x720 language=German</c> set the stage; with <c>steps</c> the match is
 /// played by lines of the standard input, as <see cref="MatchSteps"/> tells. With <c>isles</c> they begin on the first screen, where
-/// the levels before <c>won=4</c> are won.
+/// the levels before <c>won=4</c> are won, with <c>first</c> in the first match of a new player.
 /// </summary>
 internal static class MatchView
 {
@@ -33,7 +34,8 @@ internal static class MatchView
         {
             // Before the loader asks new players for their consent, and sends them into their first match.
             Await(host, () => AGame.HasInstance);
-            SaveData.PlayerProfileData.InitialLevelTutorialFinished = true;
+            var isFirst = wishes.Contains("first");
+            SaveData.PlayerProfileData.InitialLevelTutorialFinished = !isFirst;
             ConsentManager.PPToSConsentReceived = true;
             if (Find(wishes, "language") is { } language)
                 Localization.Language = Localization.Languages.First(name => name.StartsWith(language, StringComparison.Ordinal));
@@ -42,8 +44,8 @@ internal static class MatchView
                 Await(host, () => AGame.HasInstance && AGame.IsServiceRegistered<WorldManager>());
                 AGame.Service<WorldManager>().CurrentWorld.WorldData.LevelsCompleted = (int)Number(won);
             }
-            Await(host, () => VevIvaz.ScreenManager?.ActiveSceneController is PlayViewController { HasFocus: true });
-            if (wishes.Contains("isles"))
+            Await(host, () => isFirst ? SceneManager.FindFirst<HexInitialTutMatchController>() != null : VevIvaz.ScreenManager?.ActiveSceneController is PlayViewController { HasFocus: true });
+            if (isFirst || wishes.Contains("isles"))
             {
                 MatchSteps.Play(host, Console.In);
                 return 0;

@@ -3,6 +3,7 @@ using System.IO;
 using Engine.Hosting;
 using Larkmere.Tests.AI;
 using Larkmere.Tests.Rules;
+using Map.AI;
 using Map.Rules;
 using Tavu.Core.Versions;
 using Tavu.TurnBasedGame.AI;
@@ -81,6 +82,8 @@ internal static class MatchSeries
 /// <summary>One match without a window, a second a frame.</summary>
 internal sealed class SeriesMatch : IDisposable
 {
+    private const int NearCity = 3;
+
     private readonly string _folder = Directory.CreateTempSubdirectory("larkmere-matches-").FullName;
     private readonly HeadlessHost _host;
     private readonly ClassicGameStateController _controller;
@@ -122,6 +125,12 @@ internal sealed class SeriesMatch : IDisposable
 
     /// <summary>How the players stood when a turn began.</summary>
     public List<Standing> Standings { get; } = [];
+
+    /// <summary>The cities that had an enemy near at the end of their owner's turn.</summary>
+    public List<Danger> Dangers { get; } = [];
+
+    /// <summary>The turns in which the player in the human's place first saw somebody or a city of each rival.</summary>
+    public Dictionary<HexPlayer, int> Meetings { get; } = [];
     public string Row { get; private set; } = "";
 
     public void Play(int mostFrames)
@@ -134,6 +143,9 @@ internal sealed class SeriesMatch : IDisposable
             _host.Step();
             if (player == World.CurrentPlayerNumber)
                 continue;
+            Dangers.AddRange(FindDangers(World.Players[player]));
+            foreach (var met in World.Cells.Where(cell => cell.IsRevealedForPlayer(1)).SelectMany(OwnersAt))
+                Meetings.TryAdd(met, World.TurnNumber);
             player = World.CurrentPlayerNumber;
             FindImpossibleThings();
         }
@@ -155,7 +167,7 @@ internal sealed class SeriesMatch : IDisposable
     /// <summary>Answers the one that plays for the human.</summary>
     private PlayerBrain DealBrains(LevelDefinition definition, string[] brains, int seat)
     {
-        for (var i = 0; i < definition.AIPlayers.Count && brains.Length > 0; i++)
+        for (var i = 0; i < definition.AIPlayers.Count && brains.Length > 1; i++)
         {
             var rival = definition.AIPlayers[i];
             rival.mapGenPlayer.Brain = Load(brains[(seat + i + 1) % brains.Length]);
@@ -173,6 +185,15 @@ internal sealed class SeriesMatch : IDisposable
 
     private Standing LookAt(HexPlayer player, int turn) => new(player.PlayerNumber, turn, player.GetCountOfOwnedEntitiesOfType<BaseCity>(recursive: true),
         World.GetUnits(player.PlayerNumber, null).Count, player.ResearchTree.ResearchItems.Count(research => research.IsUnlocked));
+
+    private IEnumerable<HexPlayer> OwnersAt(HexCell cell) => (cell.Units ?? []).Select(unit => unit.GetOwnerPlayer()).Append(cell.GetMapEntityOnCell<BaseCity>()?.GetOwnerPlayer())
+        .OfType<HexPlayer>().Where(player => player.PlayerNumber > 1);
+
+    private IEnumerable<Danger> FindDangers(HexPlayer player) => player.PlayerNumber == 0 ? [] :
+        from city in World.Cities
+        where city.GetOwnerPlayer() == player && UnitAISharedMethods.CheckIfCityIsInDanger(_controller, city, NearCity, null)
+        let guard = city.BaseCell.GetMapEntityOnCell<ABaseUnit>()
+        select new Danger(player.PlayerNumber, city.IsCapital, IsOpen: guard == null, IsTaken: guard?.GetRelationTo(city) == EntityRelation.Enemy);
 
     private void FindImpossibleThings()
     {

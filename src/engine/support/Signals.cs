@@ -104,6 +104,9 @@ public class Signal<A, B, C> : ListenedSignal<Action<A, B, C>>
         if (HasBaseListeners)
             Dispatch([a, b, c]);
     }
+
+    /// <summary>The same, with each listener guarded.</summary>
+    public void DispatchGuarded(A a, B b, C c) => TellEach(listener => listener(a, b, c), [a, b, c]);
 }
 
 public class Signal<A, B, C, D> : ListenedSignal<Action<A, B, C, D>>

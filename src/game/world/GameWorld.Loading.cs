@@ -62,7 +62,7 @@ public sealed partial class GameWorld
         game.CellDataList.ForEach(LoadCell);
         LinkOwners();
         AHexagonCell.FindAllNeighbors(_cells);
-        WorldGraphics.LaySea(_ => true, _ => true, SeaWidth);
+        WorldGraphics.LaySea(SeaWidth, isKnown: false);
         ForEachRegistered<IOnWorldAwake>(entity => entity.OnWorldAwake(this));
         ForEachRegistered<IAddedToMapListener>(entity => entity.OnAddedToMap(this));
         PointCamerasAtCities();

@@ -45,16 +45,34 @@ public class AttackTests : ThinkingFixture
     }
 
     [Theory]
-    [InlineData(20, 0)]
-    [InlineData(1, 1)]
-    public void The_guard_of_a_city_does_not_throw_himself_away(int hitPoints, int blows)
+    [InlineData(20, 20, 1)]
+    [InlineData(2, 20, 0)]
+    [InlineData(2, 1, 1)]
+    public void Nobody_throws_himself_away(int ownHitPoints, int hitPoints, int blows)
     {
-        Play(Field.City(4, 4, 1).Unit("Swordsman", 4, 4, 1).Unit("Axeman", 5, 4, 2));
+        Play(Field.Unit("Swordsman", 4, 4, 1).Unit("Axeman", 5, 4, 2));
         EndRound();
+        UnitAt(4, 4).BaseData.SetHitPoints(ownHitPoints, notify: false);
         UnitAt(5, 4).BaseData.SetHitPoints(hitPoints, notify: false);
         foreach (var cell in World.Cells)
             cell.SetRevealedForPlayer(2, true);
         Assert.Equal(blows, Fight(UnitAt(4, 4)).Count);
+    }
+
+    /// <summary>Whoever holds it, and whoever takes it in his next turn.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(0)]
+    public void A_city_is_not_left_for_a_fight(int owner)
+    {
+        Play(Field.City(4, 4, owner).Unit("Swordsman", 4, 4, 1).Unit("Axeman", 5, 4, 2).Unit("Axeman", 6, 3, 2));
+        EndRound();
+        var unit = UnitAt(4, 4);
+        UnitAt(5, 4).BaseData.SetHitPoints(1, notify: false);
+        UnitAt(6, 3).BaseData.SetHitPoints(1, notify: false);
+        Assert.Single(Fight(unit));
+        Assert.Same(unit, UnitAt(4, 4));
     }
 
     [Fact]
@@ -88,6 +106,31 @@ public class AttackTests : ThinkingFixture
         Assert.Equal(1, UnitAISharedMethods.GetEnemyToAttack(UnitAt(4, 4), enemies, wishes, Chance, null));
         wishes[0]._PriorityValue = 0;
         Assert.InRange(UnitAISharedMethods.GetEnemyToAttack(UnitAt(4, 4), enemies, wishes, Chance, null), 0, 2);
+    }
+
+    [Fact]
+    public void Whoever_stands_in_a_city_to_take_it_is_struck_first()
+    {
+        Play(Field.City(4, 4, 1).Unit("Axeman", 4, 4, 2).Unit("Axeman", 7, 4, 2).Unit("Swordsman", 6, 4, 1).Unit("Swordsman", 3, 3, 1));
+        EndRound();
+        var (guest, other) = (UnitAt(4, 4), UnitAt(7, 4));
+        other.BaseData.SetHitPoints(1, notify: false);
+        var attacks = Watch<UnitAttackPAEvent>();
+        Think(Part<HoldCitiesSubBrain>("HoldCities").PlayCoroutine(Rules, 1, Chance));
+        Assert.Equal([guest, guest], attacks.ConvertAll(attack => attack.Target));
+        Assert.True(other.Exists());
+    }
+
+    [Theory]
+    [InlineData(7, true)]
+    [InlineData(9, false)]
+    public void A_soldier_steps_into_the_open_city_that_is_in_danger(int enemy, bool isGuarded)
+    {
+        Play(Field.City(4, 4, 1).Unit("Axeman", enemy, 4, 2).Unit("Swordsman", 3, 3, 1).Unit("Shieldbearer", 3, 5, 1));
+        EndRound();
+        var shield = UnitAt(3, 5);
+        Think(Part<HoldCitiesSubBrain>("HoldCities").PlayCoroutine(Rules, 1, Chance));
+        Assert.Same(isGuarded ? shield : null, At(4, 4).GetMapEntityOnCell<ABaseUnit>());
     }
 
     [Fact]

@@ -26,6 +26,7 @@ public class AutoplayTests : ThinkingFixture
     public void By_hand_the_button_ends_the_turn()
     {
         _brain.Play(Rules, 1, null);
+        Settle();
         Assert.IsType<WaitingForInputState>(Rules.GameState);
         World.MapEventAggregator.Trigger(new EndTurnClickedEvent());
         Assert.Equal((1, false, false), (Assert.Single(_ends).SourcePlayerNumber, _brain.IsPlaying, Slave.IsPlaying));
@@ -92,6 +93,7 @@ public class AutoplayTests : ThinkingFixture
         _brain.SlavePlayerBrain = null;
         _brain.AutoplayEnabled = true;
         _brain.Play(Rules, 1, null);
+        Settle();
         Assert.IsType<WaitingForInputState>(Rules.GameState);
     }
 

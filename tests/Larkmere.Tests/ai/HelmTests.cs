@@ -11,12 +11,14 @@ using Tavu.Core.Events;
 /// <summary>Brains that leave the thinking to others: to the human, or to whoever has recorded a turn.</summary>
 public class HelmTests : ThinkingFixture
 {
-    [Fact]
-    public void The_first_turn_of_a_newcomer_opens_with_the_map_that_appears()
+    [Theory]
+    [InlineData("BrainNewcomer")]
+    [InlineData("BrainPlayer")]
+    public void The_first_turn_of_a_human_opens_with_the_map_that_appears(string brainName)
     {
         Play(new PlainMap().City(3, 4, 1).City(9, 4, 2));
         var reveals = Watch<DoSpiralRevealEvent>();
-        var brain = EngineObject.Copy(Assets.Load<HexHumanAIBrain>("BrainNewcomer")!);
+        var brain = EngineObject.Copy(Assets.Load<PlayerBrain>(brainName)!);
         brain.Play(Rules, 1, null);
         Assert.Equal((CityAt(3, 4).BaseCell as AHexagonCell)!.CubeCoord, Assert.Single(reveals).CubeCoordinates);
         brain.Stop();

@@ -95,6 +95,28 @@ public class UnitCommandTests : ThinkingFixture
         Assert.Equal(6, PlaceOf(unit).x);
     }
 
+    /// <summary>They could take nothing there, and would go to and fro for ever.</summary>
+    [Theory]
+    [InlineData("Scout")]
+    [InlineData("Catapult")]
+    public void Who_is_no_soldier_passes_villages_and_cellars_by(string kind)
+    {
+        Play(Realm.City(5, 2, 0).City(5, 6, 0).Thing("PlaceCellar", 4, 5).Unit(kind, 4, 4, 1));
+        EndRound();
+        foreach (var cell in World.Cells)
+            cell.SetRevealedForPlayer(1, cell.OffsetCoord.x <= 6);
+        var unit = UnitAt(4, 4);
+        List<Position2D> way = [PlaceOf(unit)];
+        for (var turn = 0; turn < 4; turn++)
+        {
+            Think(Part<StrategyUnitMasterBrain>("CommandAll").CommandUnit(unit, Rules, 1, Chance, Assets.Load<StrategyPlayerBrain>("BrainKeen")!.GetCityPriorities(Rules, 1, null)));
+            way.Add(PlaceOf(unit));
+            EndRound();
+        }
+        Assert.Equal(way.Distinct(), way);
+        Assert.DoesNotContain(way, place => place == new Position2D(5, 2) || place == new Position2D(5, 6) || place == new Position2D(4, 5));
+    }
+
     [Fact]
     public void It_explores_while_it_knows_no_enemy()
     {

@@ -1,3 +1,4 @@
+using System.Reflection;
 using Engine.Ui;
 using InventorySystem;
 using Larkmere.Tests.Levels;
@@ -106,13 +107,16 @@ public sealed class InventoryTests : PlayedLevelFixture
         Assert.False(Cards.HasEquippedInSlot(ItemSlotType.Sailor));
     }
 
-    /// <summary>Kelda is sold, Wilda is not.</summary>
+    /// <summary>For a premium unit they are all that is missing to the rarity of the second one.</summary>
     [Theory]
-    [InlineData("Wilda", "Rare", "Rare", 0, 1)]
-    [InlineData("Kelda", "Epic", "Legendary", 15, 25)]
-    [InlineData("Kelda", "Legendary", "Epic", 0, 0)]
-    public void A_second_hero_becomes_fragments(string name, string owned, string second, int fragments, int expected)
+    [InlineData("Wilda", "Rare", "Rare", false, 0, 1)]
+    [InlineData("Kelda", "Epic", "Epic", false, 0, 1)]
+    [InlineData("Kelda", "Epic", "Legendary", true, 15, 25)]
+    [InlineData("Kelda", "Legendary", "Epic", true, 0, 0)]
+    public void A_second_hero_becomes_fragments(string name, string owned, string second, bool isPremium, int fragments, int expected)
     {
+        if (isPremium)
+            ((List<ItemDefinition>)typeof(InventoryManager).GetField("premiumUnits", BindingFlags.Instance | BindingFlags.NonPublic)!.GetValue(Cards)!).Add(Definition(name));
         Cards.AddItemToInventory(Card(name, owned));
         SaveData.EquipmentData.AddHeroFragment(Definition(name), fragments);
 

@@ -81,9 +81,11 @@ public sealed class ItemInstanceTests : CardFixture
     public void Rarer_cards_are_paid_with_cards()
     {
         var card = Card("Swordsman", grade: 2);
+        Inventory.AddItemToInventory(card);
+        Inventory.AddItemToInventory(Card("Bowman"));
+        // The card itself is none of the two.
         Assert.False(card.IsEnchantPurchaseAvailable());
 
-        Inventory.AddItemToInventory(Card("Bowman"));
         Inventory.AddItemToInventory(Card("Spearman"));
 
         Assert.True(card.IsEnchantPurchaseAvailable());

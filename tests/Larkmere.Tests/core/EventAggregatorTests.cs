@@ -101,6 +101,26 @@ public class EventAggregatorTests : GameFixture
         Assert.Equal(["high A", "normal"], _heard);
     }
 
+    [Theory]
+    [InlineData(true, "high 0", "normal 0", "high 1")]
+    [InlineData(false, "high 0", "high 1", "normal 1")]
+    public void A_trigger_inside_another_stops_for_itself(bool outerStops, params string[] expected)
+    {
+        _bus.Register<Harvest>(harvest => _heard.Add("normal " + harvest.Sacks));
+        _bus.Register<Harvest>(harvest =>
+        {
+            if (harvest.Sacks == 1 == outerStops)
+                _bus.StopPropagation(harvest);
+            if (harvest.Sacks == 1)
+                _bus.Trigger(new Harvest(0));
+            _heard.Add("high " + harvest.Sacks);
+        }, HandlerPriority.High);
+
+        _bus.Trigger(new Harvest(1));
+
+        Assert.Equal(expected, _heard);
+    }
+
     [Fact]
     public void Events_can_be_triggered_as_an_interface_they_share()
     {

@@ -21,6 +21,13 @@ public class ServiceTests : GameFixture
         public void OnApplicationQuit() => Heard.Add("quit");
     }
 
+    private sealed class NightClerk : AEndOfFrameHandler, IClerk
+    {
+        public int Nights { get; private set; }
+
+        public override void OnEndOfFrame() => Nights++;
+    }
+
     private sealed class ClerkManager : AServiceManager<IClerk>, IClerk;
 
     private sealed class SlowClerk : ALoadableServiceManager<IClerk>, IClerk
@@ -47,6 +54,22 @@ public class ServiceTests : GameFixture
         Assert.Same(clerk, AGame.UnregisterService<IClerk>());
         Assert.False(AGame.TryGetService<IClerk>(out _));
         Assert.Null(AGame.UnregisterService<IClerk>());
+    }
+
+    [Fact]
+    public void A_service_with_two_keys_hears_of_the_end_of_a_frame_until_it_has_lost_both()
+    {
+        var clerk = new NightClerk();
+        AGame.RegisterService<IClerk>(clerk);
+        AGame.RegisterService(clerk);
+        Host.Step();
+        AGame.UnregisterService<IClerk>();
+        Host.Step();
+        Assert.Equal(2, clerk.Nights);
+
+        AGame.UnregisterService(clerk);
+        Host.Step();
+        Assert.Equal(2, clerk.Nights);
     }
 
     [Fact]

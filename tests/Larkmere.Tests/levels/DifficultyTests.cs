@@ -21,7 +21,7 @@ public class DifficultyTests : LevelFixture
     [Theory]
     [InlineData("World05", 9, 12, 13)]
     [InlineData("World05", 20, 12, 21)]
-    [InlineData("WorldH05", 9, 4, 12)]
+    [InlineData("WorldH05", 9, 4, 10)]
     public void A_world_is_no_easier_than_the_one_before(string id, int cards, int before, int expected)
     {
         Equip(cards);
@@ -62,12 +62,13 @@ public class DifficultyTests : LevelFixture
     {
         Equip(7);
         var level = Adjust("World03", 5);
-        Assert.Equal((508523922, new Size(17, 17), 32), (level.Seed, level.MapTypeSettings.Size, level.MaxTurnsLimit));
+        Assert.Equal((508523922, new Size(17, 17), 45), (level.Seed, level.MapTypeSettings.Size, level.MaxTurnsLimit));
         Assert.Equal([2, 3], level.AIPlayers.Select(rival => rival.mapGenPlayer.PlayerNumber));
         Assert.Equal([2, 3], level.AIPlayers.Select(rival => rival.mapGenPlayer.TeamNumber));
+        Assert.Equal(["BrainSteady", "BrainWary"], level.AIPlayers.Select(rival => rival.mapGenPlayer.Brain!.SaveID));
         Assert.All(level.AIPlayers, rival =>
         {
-            Assert.Equal(("BrainSteady", 6, 0.25f), (rival.mapGenPlayer.Brain.SaveID, rival.startingCoinsBonus, rival.mapGenPlayer.BrainParams!.Stupidity));
+            Assert.Equal((2, 0.25f), (rival.startingCoinsBonus, rival.mapGenPlayer.BrainParams!.Stupidity));
             Assert.All(rival.overriddenUnits!.GetPlayerUnits(), unit => Assert.InRange(unit.Level, 6, 9));
             Assert.True(rival.overriddenUnits.TryGetPlayerHeroUnit(out _));
         });

@@ -19,7 +19,7 @@ public class PanelTests : RealmFixture
         var panel = Show<CellUIController>("match/CellUI", At(3, 3));
         Assert.Equal(["Scout", "Swordsman", "Bowman", "Shieldbearer", "Spearman"], Offers(panel).Select(NameOf));
         Assert.Equal("Your city (Level 1)", Words(panel, "CityTitle"));
-        Assert.Equal("0/3", panel.CityUIView.UnitCount.Value);
+        Assert.Equal("0/4", panel.CityUIView.UnitCount.Value);
 
         Tap(panel, "Bowman");
         Assert.True(Human.ResearchTree.GetResearch(Assets.Load<Tavu.TurnBasedGame.Research.ResearchPreset>("ResearchHunting"))!.IsUnlocked);
@@ -31,7 +31,7 @@ public class PanelTests : RealmFixture
         Assert.Equal(16, coins - Coins);
 
         panel.DisplayUI(Rules, At(3, 3));
-        Assert.Equal("1/3", panel.CityUIView.UnitCount.Value);
+        Assert.Equal("1/4", panel.CityUIView.UnitCount.Value);
         Assert.All(Offers(panel).Take(2), offer => Assert.True(offer.View.Occupied.ActiveSelf));
     }
 

@@ -1,5 +1,7 @@
 using Engine.Ui;
 using Larkmere.Tests.Levels;
+using Tavu.View;
+using Tavu.View.Screen;
 using Tavu.View.Window;
 using UI.Menu;
 using Xunit;
@@ -49,12 +51,32 @@ public class PlayerWindowsTests : LevelFixture
     [Fact]
     public void A_tap_on_a_language_changes_all_texts_and_the_mark()
     {
-        Open("WindowLanguage");
+        Open("WindowSettings");
+        Host.Click("WindowLayer/Settings/Frame/Body/Language/Choose");
+        Host.StepSeconds(1);
         Host.Click("WindowLayer/Language/Frame/Body/Languages/German");
         Host.Step();
         Assert.Equal("Sprache", Host.Find("WindowLayer/Language/Frame/Title/Label")!.Require<Text>().Value);
         Assert.True(Host.Find("WindowLayer/Language/Frame/Body/Languages/German/Chosen")!.Active);
         Assert.False(Host.Find("WindowLayer/Language/Frame/Body/Languages/English/Chosen")!.Active);
+
+        Host.Click("WindowLayer/Language/Frame/Close");
+        Host.StepSeconds(1);
+        Assert.Equal("FlagGermany", Host.Find("WindowLayer/Settings/Frame/Body/Language/Choose/Flag")!.Require<Image>().Sprite!.Name);
+    }
+
+    [Fact]
+    public void Who_once_had_little_memory_gets_quick_menus_back()
+    {
+        WindowManager.PreloadUserTurnedOn = ScreenManager.PreloadUserTurnedOn = false;
+        Open("WindowSettings");
+        var isSaving = Host.Find("WindowLayer/Settings/Frame/Body/Memory/MemorySwitch/On")!;
+        Assert.True(isSaving.Active);
+
+        Host.Click("WindowLayer/Settings/Frame/Body/Memory/MemorySwitch");
+        Host.Step();
+
+        Assert.Equal((false, true, true, true), (isSaving.Active, WindowManager.PreloadUserTurnedOn, ScreenManager.PreloadUserTurnedOn, LowMemoryDetectionForPreload.PreloadUserOverride));
     }
 
     private void Open(string window)

@@ -122,6 +122,21 @@ public sealed class MapCameraTests : GameFixture
     }
 
     [Fact]
+    public void On_a_turned_map_the_side_is_that_of_the_picture()
+    {
+        AGame.RegisterService<IMapSequencer>(new MapSequencer());
+        _controller.RotationEnabled = true;
+        _controller.RotateAroundY(90);
+        Host.Step();
+        var right = _controller.Transform.Right;
+
+        _controller.MoveFromScreenEdge(right * 10);
+        Host.StepSeconds(0.3f);
+
+        Assert.Equal(10 - 0.32f * 9, Vector3.Dot(_controller.LookAtPosition, right), 0.001f);
+    }
+
+    [Fact]
     public void A_tap_reaches_what_lies_under_it()
     {
         var target = new SceneObject("Target") { Transform = { Position = new Vector3(3, 0, 0) } };

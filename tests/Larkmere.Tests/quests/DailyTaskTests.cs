@@ -3,6 +3,7 @@ using Questboard;
 using Shop;
 using Tavu.Currency;
 using Tavu.Rewards.Interface;
+using Tavu.View.Screen;
 using Xunit;
 
 namespace Larkmere.Tests.Quests;
@@ -85,6 +86,22 @@ public class DailyTaskTests : QuestFixture
         Assert.False(task.TryGetCurrentBonus(out _, out _, out _));
         Assert.True(task.TryGetNextBonus(out _, out next, out _));
         Assert.Equal(("RarityCommon", 0.5f), (next.UniqueID, task.GetRewardProgress(900)));
+    }
+
+    [Fact]
+    public void A_song_pays_for_the_task_at_which_it_was_asked_for()
+    {
+        var task = Current(TimedTaskGroup.ShortTask);
+        task.OnMapStarted();
+        AGame.Service<ScreenManager>().ChangeScreen("EventsView");
+        Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager is { CurrentScreenID: "EventsView", NextScreenName: null }));
+        Host.StepSeconds(1);
+        Host.Click("Canvas/Events/Short/ShortCard/Start/Sing");
+        Wait(TimeSpan.FromHours(12));
+        Assert.NotSame(task, Current(TimedTaskGroup.ShortTask));
+        Bard.OnRewardedVideoResultSignal.Dispatch(Bard.Asked.Single(), true);
+        Assert.True(Host.StepUntil(() => Levels.CurrentLevelContext != null));
+        Assert.Equal(task.SaveID, Levels.CurrentLevelContext!.UniqueID);
     }
 
     private static DailyTaskDefinition Load(string id) => Assets.Load<DailyTaskDefinition>(id)!;

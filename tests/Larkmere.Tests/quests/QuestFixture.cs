@@ -14,8 +14,7 @@ public abstract class QuestFixture : PlayedLevelFixture
 
     protected QuestFixture()
     {
-        for (var level = 0; level < 2; level++)
-            World("World01").WorldData.AddLevelData(level, turnCount: 10, won: true);
+        SaveData.PlayerProfileData.InitialLevelTutorialFinished = true;
         BeginQuests();
     }
 

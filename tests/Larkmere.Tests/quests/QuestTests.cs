@@ -115,6 +115,16 @@ public class QuestTests : QuestFixture
         }
     }
 
+    [Fact]
+    public void Quests_that_come_after_the_window_was_closed_are_marked()
+    {
+        VevIvaz.WindowManager.OpenWindowOnRoot(Board.QuestsWindow!);
+        Host.StepSeconds(1);
+        VevIvaz.WindowManager.CloseAllWindowsImmediately();
+        Wait(TimeSpan.FromHours(12.1));
+        Assert.Equal(2, Notes("NotesQuestsDaily"));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -84,6 +84,19 @@ public class SeasonTests : QuestFixture
     }
 
     [Theory]
+    [InlineData(31)]
+    [InlineData(-20150)]
+    public void A_start_with_a_wrong_clock_costs_no_season(int days)
+    {
+        Season.SkipTier();
+        Assert.True(Season.TryClaimTierReward(2, PremiumRewardType.Free));
+        Return(TimeSpan.FromDays(days));
+        Assert.Equal((1, 2), (Season.CurrentTier, Season.CountUnclaimedRewards()));
+        Return(TimeSpan.FromDays(-days));
+        Assert.Equal((2, 3, true), (Season.CurrentTier, Season.CountUnclaimedRewards(), Season.GetTierRewardClaimed(2, PremiumRewardType.Free)));
+    }
+
+    [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void The_next_season_begins_anew_at_its_hour(bool isClosed)

@@ -65,13 +65,18 @@ public class ClaimTests : RewardFixture
     }
 
     [Fact]
-    public void A_listener_that_fails_does_not_let_a_reward_be_claimed_twice()
+    public void A_listener_that_fails_holds_up_neither_a_payment_nor_its_saving()
     {
         var reward = GoldReward(10);
-        Purse.SignalOnCurrencyChange.AddOnce((_, _) => throw new InvalidOperationException());
-        Assert.Throws<InvalidOperationException>(() => _claimer.TryClaim(reward));
+        Purse.SignalOnCurrencyChange.AddListener((_, _) => throw new InvalidOperationException("counter"));
+        Purse.SignalOnCurrencyDisplayValueChange.AddListener((_, _) => throw new InvalidOperationException("number"));
+        Host.Expect("counter");
+        Host.Expect("number");
+
+        Assert.True(_claimer.TryClaim(reward));
         Assert.False(_claimer.TryClaim(reward));
-        Assert.Equal(10, GoldNow.Owned);
+        Assert.Equal((10, 10), GoldNow);
+        Assert.Equal(DirtyFlag.OnEndOfFrame, SaveObject.DirtyFlag);
     }
 
     [Theory]

@@ -4,6 +4,7 @@ using Tavu.Currency;
 using Tavu.Offers;
 using Tavu.Offers.Definitions;
 using Tavu.Offers.Generators;
+using Tavu.Purchasing;
 using Tavu.Purchasing.Display.Buttons;
 using Tavu.Rewards;
 using Tavu.Rewards.CurrencyRewards;
@@ -113,6 +114,16 @@ public class OfferTests : GameFixture
         Host.Expect("cannot be fully claimed");
         button.OnClick();
         Assert.Equal(60, Owned("CurrencyGems"));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_could_not_be_given_costs_nothing(bool fails)
+    {
+        Host.Expect("sold out");
+        Assert.False(Trade.TryBuy(Amount("CurrencyGems", 10), () => fails ? throw new InvalidOperationException("sold out") : false));
+        Assert.Equal((60, 60), (Owned("CurrencyGems"), _money.GetCurrencyPocket<int>(Currency("CurrencyGems"))!.DisplayValue));
     }
 
     [Fact]

@@ -21,6 +21,8 @@ public class FirstDaysTests : PlayedLevelFixture
     [Fact]
     public void Matches_chest_calendar_and_quests_lead_from_day_to_day_and_each_pays_once()
     {
+        SaveData.PlayerProfileData.InitialLevelTutorialFinished = true;
+        SaveData.ApplicationData.ToggleTutorialsDisabledState();
         ComeHome();
         Assert.Equal((25, 500, 60), Purse());
         WinMatch(level: 0);
@@ -38,8 +40,9 @@ public class FirstDaysTests : PlayedLevelFixture
         Assert.Equal((30, 1020, 70), Purse());
         Assert.True(FirstSlot.IsReadyToClaim);
 
-        // The second victory has opened the quests, and counts already.
+        // The quests are there from the first visit on: each victory has counted.
         WinMatch(level: 2);
+        Assert.Equal(3, AGame.Service<QuestboardManager>().ActiveAchievements.Single(deed => deed.Definition.ID == "DeedNormalMatchWin").CurrentCount);
         var quest = AGame.Service<QuestboardManager>().ActiveQuests.Single(quest => quest.Definition is QuestMatchPlayedDefinition { QuestTimeType: QuestTimeType.Daily });
         Assert.True(quest.IsClaimable);
         var gold = Owned("CurrencyGold");

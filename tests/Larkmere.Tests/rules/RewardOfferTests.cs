@@ -15,16 +15,17 @@ public class RewardOfferTests : WorldFixture
     private static List<string> Offer(int cityLevel, bool spawns, bool land)
     {
         var rewards = Assets.Load<CityPreset>("CityVale")!.GetLvlUpRewards(cityLevel, spawns, land).ConvertAll(reward => reward.AssetName["Reward".Length..]);
-        Assert.Equal(2, rewards.Distinct().Count());
+        Assert.Equal(rewards.Contains("Research") ? 3 : 2, rewards.Distinct().Count());
         return rewards;
     }
 
     [Fact]
-    public void A_city_offers_two_rewards_of_different_kinds_that_suit_its_size()
+    public void A_city_offers_two_rewards_of_different_kinds_that_suit_its_size_and_once_a_third()
     {
         Assert.Equal(["Coins20", "FreedWarrior", "Growth2", "Income1", "Land", "UnitCap"], Offers(1).Order());
-        Assert.Equal(["Coins20", "Coins40", "FreedArcher", "FreedWarrior", "Growth2", "Growth3", "Income1", "Income2", "Land", "SharpArmy", "SturdyArmy", "UnitCap"],
-            Offers(4).Order());
+        Assert.Equal(["Coins20", "Coins40", "FreedArcher", "FreedPikeman", "FreedRider", "FreedWarrior", "Growth2", "Growth3", "HealthyArmy", "Income1", "Income2", "Land",
+            "Research", "SharpArmy", "SharpFleet", "SturdyArmy", "UnitCap"], Offers(4).Order());
+        Assert.Equal("Research", Offer(4, spawns: true, land: true)[0]);
     }
 
     [Theory]

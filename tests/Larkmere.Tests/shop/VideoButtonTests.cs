@@ -1,3 +1,4 @@
+using Currency;
 using Engine.Ui;
 using Shop;
 using Tavu.Adverts;
@@ -42,6 +43,21 @@ public class VideoButtonTests : VideoButtonFixture
         Host.Find("TopUI/Messages")!.GetAllBelow(messages);
         Assert.Equal("Somebody stands there", messages[^1].MessageText!.Value);
         Assert.Equal(2, messages.Count);
+    }
+
+    [Fact]
+    public void Each_song_for_an_offer_that_stays_pays_it_anew()
+    {
+        var gold = Owned("CurrencyGold");
+        var deal = EngineObject.Copy(Assets.Load<SceneObject>("shop/DealForSong")!);
+        deal.Require<ZNConfirmExchangeAdvertisingDealButton>().SetOffer("GoldPurse1", createAndShowInstance: false, updateGraphic: true);
+        deal.Require<VideoButton>().OnShowView();
+        for (var song = 1; song <= 2; song++)
+        {
+            deal.Require<Button>().Clicked.Invoke();
+            _bard.OnRewardedVideoResultSignal.Dispatch("ShopSong", true);
+            Assert.Equal(gold + 400 * song, Owned("CurrencyGold"));
+        }
     }
 
     [Fact]

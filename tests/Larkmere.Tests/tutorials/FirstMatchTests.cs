@@ -32,7 +32,6 @@ public class FirstMatchTests : LevelFixture
         }
         Assert.Equal(21, steps.Count);
         Assert.True(AGame.Service<ITutorialsManager>().IsTutorialFlagCompleted(Assets.Load<global::Tavu.Tutorials.CompletionFlags.TutorialFlag>("TutorialFirstMatchFlag")!));
-        Match.MapEventAggregator!.Trigger(new EndTurnPAEvent(1));
         SailHome();
         Assert.Equal(1, VevIvaz.Instance!.AnimationSpeedFactor);
     }
@@ -109,7 +108,11 @@ public class FirstMatchTests : LevelFixture
                 Host.StepUntil(() => VevIvaz.WindowManager.GetTopWindow() is { State: WindowDetail.WindowState.Opened });
                 VevIvaz.WindowManager.GetTopWindow()!.WindowController!.CloseWindow();
                 break;
-            case "Land" or "Research" or "Lit":
+            case "Lit":
+                Host.StepSeconds(1);
+                Lesson!.ButtonHelper.Clicked.Invoke();
+                break;
+            case "Land" or "Research":
                 Host.StepSeconds(1);
                 Lesson!.TapToContinueButton!.Clicked.Invoke();
                 break;
@@ -147,6 +150,8 @@ public class FirstMatchTests : LevelFixture
                 break;
             case "Gift":
                 Assert.True(Host.StepUntil(() => SceneManager.FindFirst<CityLvlUpRewardBtnController>() != null, 60));
+                Host.StepSeconds(1);
+                Assert.Equal("Gift", Lesson!.CurrentStep!.StepName);
                 SceneManager.FindFirst<CityLvlUpRewardBtnController>()!.GetBelow<Engine.Ui.Button>()!.Clicked.Invoke();
                 break;
             case "March":

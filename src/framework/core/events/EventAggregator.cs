@@ -82,11 +82,28 @@ public class EventAggregator : IEventAggregator
         ObjectDisposedException.ThrowIf(_disposed, this);
         if (!_handlersDictionary.TryGetValue(triggerAs, out var levels))
             return;
-        var levelFlags = Flags(triggerAs).Clear();
-        var eventType = TypeOf(eventData);
-        var eventFlags = eventType == triggerAs ? levelFlags : Flags(eventType).Clear();
-        Exception? firstError = null;
+        var levelFlags = Flags(triggerAs);
+        var eventFlags = Flags(TypeOf(eventData));
+        var outerLevel = levelFlags.Begin();
+        var outerEvent = eventFlags.Begin();
+        try
+        {
+            Trigger(eventData, levels, levelFlags, eventFlags);
+        }
+        finally
+        {
+            // Once the bus is gone, the triggers around this one must end, too.
+            if (!_disposed)
+            {
+                eventFlags.End(outerEvent);
+                levelFlags.End(outerLevel);
+            }
+        }
+    }
 
+    private void Trigger<T>(T eventData, IHandlers?[] levels, EventPropagation levelFlags, EventPropagation eventFlags) where T : IEvent
+    {
+        Exception? firstError = null;
         foreach (var handlers in levels)
         {
             try

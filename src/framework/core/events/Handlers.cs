@@ -1,6 +1,6 @@
 namespace Tavu.Core.Events;
 
-/// <summary>How far the running trigger of one event type may go.</summary>
+/// <summary>How far the running trigger of one event type may go. Triggers inside it have their own say, and give it back.</summary>
 internal sealed class EventPropagation
 {
     public bool Stopped;
@@ -8,11 +8,15 @@ internal sealed class EventPropagation
 
     public void StopImmediately() => Stopped = StoppedImmediately = true;
 
-    public EventPropagation Clear()
+    /// <summary>Clears the flags for a new trigger, and tells how those of the one around it stood.</summary>
+    public (bool, bool) Begin()
     {
+        var outer = (Stopped, StoppedImmediately);
         Stopped = StoppedImmediately = false;
-        return this;
+        return outer;
     }
+
+    public void End((bool, bool) outer) => (Stopped, StoppedImmediately) = outer;
 }
 
 internal interface IHandlers

@@ -16,6 +16,9 @@ public class GameLoader : Component
     [Authored] private float _InitializePercentageWeight = 1;
     [Authored] private SceneLoadList? _SceneLoadListObject;
 
+    /// <summary>The scenes where there is no such asset.</summary>
+    [Authored] private List<SceneSetup> _LegacySceneLoadList = [];
+
     private readonly List<IHasLoadingCoroutine> _loadingRoutines = [];
     private float _totalWeight;
     private float _currentPercentage;
@@ -45,7 +48,7 @@ public class GameLoader : Component
 
     private IEnumerator LoadScenes()
     {
-        var setups = _SceneLoadListObject?.ScenesToLoad.Where(setup => !setup.Disabled && setup.SceneName != "").ToList() ?? [];
+        var setups = (_SceneLoadListObject?.ScenesToLoad ?? _LegacySceneLoadList).Where(setup => !setup.Disabled && setup.SceneName != "").ToList();
         // The player sees the first picture before the content is read, which takes longer than all else.
         yield return null;
         GlobalData.Load();

@@ -144,13 +144,13 @@ public abstract partial class AGame
     public static void ClearAllServices()
     {
         var root = Root;
-        foreach (var service in root._services.Values)
+        foreach (var (type, service) in root._services.ToArray())
         {
             root.LeaveHandlerLists(service);
             if (service is Component component && component.Exists())
                 Destroy(component.SceneObject);
+            root._services.Remove(type);
         }
-        root._services.Clear();
     }
 
     protected virtual T? GetService<T>() where T : class => GetService(typeof(T)) as T;
@@ -242,7 +242,7 @@ public abstract partial class AGame
             _onPauseHandlers.Add(pause);
         if (service is IUpdateHandler update)
             _onUpdateHandlers.Add(update);
-        if (service is IOnEndOfFrameHandler endOfFrame)
+        if (service is IOnEndOfFrameHandler endOfFrame && HasOneKey(service))
             RegisterEndOfFrameHandler(endOfFrame);
         if (service is IApplicationQuitHandler quit)
             _onQuitHandlers.Add(quit);
@@ -254,11 +254,14 @@ public abstract partial class AGame
             _onPauseHandlers.Remove(pause);
         if (service is IUpdateHandler update)
             _onUpdateHandlers.Remove(update);
-        if (service is IOnEndOfFrameHandler endOfFrame)
+        if (service is IOnEndOfFrameHandler endOfFrame && HasOneKey(service))
             UnregisterEndOfFrameHandler(endOfFrame);
         if (service is IApplicationQuitHandler quit)
             _onQuitHandlers.Remove(quit);
     }
+
+    /// <summary>An end-of-frame handler comes with its first key and goes with its last.</summary>
+    private bool HasOneKey(object service) => _services.Values.Count(registered => ReferenceEquals(registered, service)) == 1;
 
     private static string Bold(Type type) => $"<b>{type.Name}</b>";
     private static void WarnNoService(Type type) => WarnQuitting($"Service getter method returns null ({Bold(type)})");

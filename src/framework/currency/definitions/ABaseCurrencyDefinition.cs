@@ -35,6 +35,8 @@ public abstract class ABaseCurrencyDefinition : ASavedDefinition
 
     public abstract ICurrencyAmount GetEmptyCurrencyAmount();
 
+    public Sprite? DefaultSprite => _currencySkin?.DefaultSprite;
+
     /// <summary>The skin's colour for a use, or its default colour with a warning.</summary>
     public Color GetColor(CurrencyColorID? id) => _currencySkin?.GetColor(id) ?? Color.White;
     public Sprite? GetSprite(CurrencySpriteID? id) => _currencySkin?.GetSprite(id);

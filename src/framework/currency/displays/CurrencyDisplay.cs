@@ -26,8 +26,7 @@ public class CurrencyDisplay : ABaseCurrencyDisplay
         if (amount == null)
             return;
         _currentAmount = amount;
-        UpdateText();
-        UpdateVisual();
+        ShowAnew();
     }
 
     public void SetAmount(ACurrencyPocket? pocket) => SetAmount(pocket?.DisplayCurrencyAmount);
@@ -50,12 +49,30 @@ public class CurrencyDisplay : ABaseCurrencyDisplay
 
     public virtual void UpdateText() => SetValueText(Format(_currentAmount));
 
+    protected override void OnShow()
+    {
+        base.OnShow();
+        Localization.LanguageChanged += ShowAnew;
+    }
+
+    protected override void OnHide()
+    {
+        Localization.LanguageChanged -= ShowAnew;
+        base.OnHide();
+    }
+
     protected virtual void SetValueText(string text) => Write(_valueText, Frame(text));
 
     /// <summary>Two numbers with a slash between them.</summary>
     protected void SetValueText(string first, string second) => Write(_valueText, $"{Frame(first)}/{Frame(second)}");
 
-    protected string Format(ICurrencyAmount amount) => amount.GetFormattedValue(_useThousandsSeparator);
+    protected string Format(ICurrencyAmount amount) => amount.GetFormattedValue(_useThousandsSeparator).InLanguage();
+
+    private void ShowAnew()
+    {
+        UpdateText();
+        UpdateVisual();
+    }
 
     private string Frame(string number) => _prefix + number + _suffix;
 }

@@ -4,7 +4,7 @@ namespace Tavu.Currency;
 
 /// <summary>
 /// The amount of one currency in a wallet, twice: the value is tested, spent and saved; the display value is what
-/// counters show, and follows later when the change is animated.
+/// counters show, and follows later when the change is animated. Whoever listens cannot hold up a payment by failing.
 /// </summary>
 public abstract class ACurrencyPocket(ABaseCurrencyDefinition definition, ISaveObjectDirty saveObject) : IDisposable
 {
@@ -68,8 +68,8 @@ public abstract class ACurrencyPocket<T>(ACurrencyDefinition<T> definition, ACur
     {
         var change = new CurrencyChange<T>(_displayValue, value);
         _displayValue = value;
-        SignalOnCurrencyDisplayValueChange.Dispatch(this, change);
-        SignalOnDisplayDifference.Dispatch(this, WholeDifference(change));
+        SignalOnCurrencyDisplayValueChange.DispatchGuarded(this, change);
+        SignalOnDisplayDifference.DispatchGuarded(this, WholeDifference(change));
     }
 
     public T AddDisplayValue(T value) => DisplayValue = Operator.AddLimited(DisplayValue, value);
@@ -102,26 +102,26 @@ public abstract class ACurrencyPocket<T>(ACurrencyDefinition<T> definition, ACur
 
     internal void Animate(CurrencyAnimatedChange<T> change)
     {
-        SignalOnCurrencyAnimateChange.Dispatch(this, change);
+        SignalOnCurrencyAnimateChange.DispatchGuarded(this, change);
         var difference = WholeDifference(change.Change);
         // A fraction alone is nothing to see.
         if (difference != 0 || Equals(change.Change.PreviousValue, change.Change.CurrentValue))
-            SignalOnAnimateDifference.Dispatch(this, new(difference, change.FromPosition, change.Delay));
+            SignalOnAnimateDifference.DispatchGuarded(this, new(difference, change.FromPosition, change.Delay));
     }
 
     protected virtual CurrencyPocketChangeEntry<T> DispatchChange(T previousValue)
     {
         var change = new CurrencyChange<T>(previousValue, Value);
-        SignalOnCurrencyChange.Dispatch(this, change);
+        SignalOnCurrencyChange.DispatchGuarded(this, change);
         return new(change, this);
     }
 
     internal override void Relay(WalletSignals signals)
     {
-        SignalOnCurrencyChange.AddListener((pocket, change) => signals.Changed.Dispatch(pocket, change.PreviousValue!));
-        SignalOnCurrencyDisplayValueChange.AddListener((pocket, change) => signals.DisplayChanged.Dispatch(pocket, change.PreviousValue!));
+        SignalOnCurrencyChange.AddListener((pocket, change) => signals.Changed.DispatchGuarded(pocket, change.PreviousValue!));
+        SignalOnCurrencyDisplayValueChange.AddListener((pocket, change) => signals.DisplayChanged.DispatchGuarded(pocket, change.PreviousValue!));
         SignalOnCurrencyAnimateChange.AddListener((pocket, animated) =>
-            signals.Animated.Dispatch(pocket, Operator.Subtract(animated.Change.CurrentValue, animated.Change.PreviousValue)!, animated.FromPosition));
+            signals.Animated.DispatchGuarded(pocket, Operator.Subtract(animated.Change.CurrentValue, animated.Change.PreviousValue)!, animated.FromPosition));
     }
 
     private static int WholeDifference(CurrencyChange<T> change) =>

@@ -140,7 +140,7 @@ public sealed partial class Wallet
 
     private CurrencyPocketChangeEntry<T> Announce<T>(CurrencyPocketChangeEntry<T> change, DirtyFlag flag)
     {
-        _signals.Changed.Dispatch(change.CurrencyPocket!, change.CurrencyChange);
+        _signals.Changed.DispatchGuarded(change.CurrencyPocket!, change.CurrencyChange);
         SaveObject.SetDirty(flag);
         return change;
     }

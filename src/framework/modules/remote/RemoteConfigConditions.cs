@@ -1,24 +1,27 @@
 using System.Globalization;
+using Newtonsoft.Json;
 
 namespace Tavu.Modules;
 
 // Conditions that ask a value from outside. Their default counts while none has come.
 
+[JsonTypeName(nameof(RemoteConfigBoolCondition))]
 public sealed class RemoteConfigBoolCondition : ABoolCondition
 {
-    [Authored] private string remoteId = "";
-    [Authored] private List<string> remoteKeyTree = [];
-    [Authored] private bool defaultValue;
+    [Authored, JsonProperty] private string remoteId = "";
+    [Authored, JsonProperty] private List<string> remoteKeyTree = [];
+    [Authored, JsonProperty] private bool defaultValue;
 
     protected override bool GetValue() => RemoteConfigFetcher.TryRead(remoteId, remoteKeyTree, out var value) ? value.BooleanValue : defaultValue;
 }
 
 /// <summary>Without a key it is never met.</summary>
+[JsonTypeName(nameof(RemoteConfigIntCondition))]
 public sealed class RemoteConfigIntCondition : AIntCondition
 {
-    [Authored] private string remoteId = "";
-    [Authored] private List<string> remoteKeyTree = [];
-    [Authored] private int defaultValue;
+    [Authored, JsonProperty] private string remoteId = "";
+    [Authored, JsonProperty] private List<string> remoteKeyTree = [];
+    [Authored, JsonProperty] private int defaultValue;
 
     protected override bool TryGetValue(out int value)
     {
@@ -27,11 +30,12 @@ public sealed class RemoteConfigIntCondition : AIntCondition
     }
 }
 
+[JsonTypeName(nameof(RemoteConfigStringCondition))]
 public sealed class RemoteConfigStringCondition : AStringCondition
 {
-    [Authored] private string remoteId = "";
-    [Authored] private List<string> remoteKeyTree = [];
-    [Authored] private string defaultValue = "";
+    [Authored, JsonProperty] private string remoteId = "";
+    [Authored, JsonProperty] private List<string> remoteKeyTree = [];
+    [Authored, JsonProperty] private string defaultValue = "";
 
     protected override string? GetValue() => string.IsNullOrWhiteSpace(remoteId)
         ? null
@@ -41,9 +45,9 @@ public sealed class RemoteConfigStringCondition : AStringCondition
 /// <summary>Compares a moment from outside with one of the game. Without a key it is never met.</summary>
 public abstract class ARemoteConfigDateTimeCondition : AComparingCondition<UDateTime>
 {
-    [Authored] private string remoteId = "";
-    [Authored] private List<string> remoteKeyTree = [];
-    [Authored] private UDateTime defaultRemoteValue = new();
+    [Authored, JsonProperty] private string remoteId = "";
+    [Authored, JsonProperty] private List<string> remoteKeyTree = [];
+    [Authored, JsonProperty] private UDateTime defaultRemoteValue = new();
 
     protected override bool TryGetValue(out UDateTime value)
     {
@@ -52,23 +56,26 @@ public abstract class ARemoteConfigDateTimeCondition : AComparingCondition<UDate
     }
 }
 
+[JsonTypeName(nameof(ConstRemoteConfigDateTimeCondition))]
 public sealed class ConstRemoteConfigDateTimeCondition : ARemoteConfigDateTimeCondition
 {
     /// <summary>Compares with the present moment in place of the one below.</summary>
-    [Authored] private bool useCurrentTime;
-    [Authored] private UDateTime activationValue = new();
+    [Authored, JsonProperty] private bool useCurrentTime;
+    [Authored, JsonProperty] private UDateTime activationValue = new();
 
     protected override UDateTime ActivationValue => useCurrentTime ? Clock.Now : activationValue;
 }
 
-/// <summary>The value from outside is a condition itself.</summary>
+/// <summary>The value from outside is a condition itself. One that this game knows only in part counts as none: it might open what must stay closed.</summary>
+[JsonTypeName(nameof(RemoteConfigCondition))]
 public sealed class RemoteConfigCondition : ABoolCondition
 {
-    [Authored] private string remoteId = "";
-    [Authored] private List<string> remoteKeyTree = [];
-    [Authored] private bool defaultValue;
+    [Authored, JsonProperty] private string remoteId = "";
+    [Authored, JsonProperty] private List<string> remoteKeyTree = [];
+    [Authored, JsonProperty] private bool defaultValue;
 
     protected override bool GetValue() => RemoteConfigFetcher.TryRead(remoteId, remoteKeyTree, out var value) && !string.IsNullOrWhiteSpace(value.StringValue)
-        ? JsonNetDataStorageUtils.Deserialize<ICondition>(value.StringValue)!.Evaluate()
+        && JsonNetDataStorageUtils.TryDeserializeWhole(value.StringValue, out ICondition? condition)
+        ? condition.Evaluate()
         : defaultValue;
 }

@@ -8,6 +8,9 @@ public class Sequencer : ISequencer, IUpdateHandler
 {
     private readonly List<ISequenceAction> _immediateActions = [];
 
+    // The place of the pass over them. It moves along when one before it goes.
+    private int _updateIndex = -1;
+
     public Sequence MainSequence { get; } = new();
 
     public bool IsPlaying => !IsCompleted && (MainSequence.IsPlaying || MainSequence.HasActions());
@@ -39,7 +42,7 @@ public class Sequencer : ISequencer, IUpdateHandler
             EndImmediate(action);
     }
 
-    public void RemoveSingleImmediate(ISequenceAction action) => _immediateActions.Remove(action);
+    public void RemoveSingleImmediate(ISequenceAction action) => Remove(action);
 
     public void Pause(bool pause)
     {
@@ -59,11 +62,9 @@ public class Sequencer : ISequencer, IUpdateHandler
         MainSequence.Update(Clock.Delta);
         if (IsPaused)
             return;
-        for (var i = _immediateActions.Count - 1; i >= 0; i--)
+        for (_updateIndex = _immediateActions.Count - 1; _updateIndex >= 0; _updateIndex--)
         {
-            if (i >= _immediateActions.Count)
-                continue;
-            var action = _immediateActions[i];
+            var action = _immediateActions[_updateIndex];
             if (!action.IsActive)
             {
                 EndImmediate(action);
@@ -104,7 +105,17 @@ public class Sequencer : ISequencer, IUpdateHandler
 
     private void EndImmediate(ISequenceAction action)
     {
-        _immediateActions.Remove(action);
+        Remove(action);
         Guard.Tell(action, static action => action.Dispose());
+    }
+
+    private void Remove(ISequenceAction action)
+    {
+        var index = _immediateActions.IndexOf(action);
+        if (index < 0)
+            return;
+        _immediateActions.RemoveAt(index);
+        if (index < _updateIndex)
+            _updateIndex--;
     }
 }

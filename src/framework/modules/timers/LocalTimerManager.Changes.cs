@@ -134,7 +134,7 @@ public partial class LocalTimerManager
         timers.Clear();
     }
 
-    /// <summary>Whole milliseconds, halves away from zero.</summary>
+    /// <summary>Whole milliseconds, halves away from zero. What lasts for ever ends in a thousand years.</summary>
     private static long ToTicks(float seconds) =>
-        TimeSpan.FromMilliseconds(Math.Round(seconds * 1000.0, MidpointRounding.AwayFromZero)).Ticks;
+        TimeSpan.FromMilliseconds(Math.Round(Math.Clamp(seconds, -LongestTime, LongestTime) * 1000, MidpointRounding.AwayFromZero)).Ticks;
 }

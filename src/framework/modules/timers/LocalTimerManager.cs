@@ -11,6 +11,9 @@ public partial class LocalTimerManager : AServiceManager<ITimerManager>, ITimerM
     /// <summary>Frames from one look at the timers to the next. Negative: they expire only when somebody asks.</summary>
     [Authored] protected int UpdateInterval = 10;
 
+    /// <summary>A thousand years, in seconds.</summary>
+    private const double LongestTime = 1000 * 365.25 * 24 * 3600;
+
     private readonly Dictionary<string, TimerInfoSO> _timers = [];
     private readonly Dictionary<string, ExpiredCallback> _expiredCallbacks = [];
     private JsonNetDataStorageDirty<TimeManagerSO>? _store;

@@ -73,7 +73,7 @@ public abstract class MinMaxDisplay<T> where T : struct
         text.Value = string.Format(format, GetFormattedValue(min), GetFormattedValue(max), Translate(_term2), Translate(_term3), Translate(_term4));
     }
 
-    private string GetFormattedValue(T value) => GenericCurrencyUtility.FormatNumber(value, _useThousandsSeparator);
+    private string GetFormattedValue(T value) => GenericCurrencyUtility.FormatNumber(value, _useThousandsSeparator).InLanguage();
     private static string Translate(string term) => term.Length > 0 ? Localization.Translate(term) : "";
 
     private static void Toggle(AToggleableBehaviour? toggle, bool state)

@@ -1,5 +1,4 @@
 using Tavu.Currency;
-using Tavu.Offers;
 using Tavu.Rewards;
 using Tavu.Rewards.Interface;
 using Tavu.StateControls.Toggle;
@@ -56,8 +55,7 @@ public abstract class ABaseVCExchangeDisplay : ParentViewBehaviour
     }
 
     /// <summary>Shows the player where to get what is missing of the price. False when nobody sells that.</summary>
-    protected bool DisplayOfferForShortfall() => _price != null && AGame.TryGetService<IOfferManager>(out var offers)
-        && offers.DisplayOffer([_price.CurrencyDefinition.GetGlobalPocket() is { } pocket ? _price.Subtract(pocket.CurrencyAmount) : _price]);
+    protected bool DisplayOfferForShortfall() => _price != null && Trade.OfferMissing(_price);
 
     private static void Refill(ARewardInstanceDisplayController? display, IRewardInstance? rewardInstance)
     {

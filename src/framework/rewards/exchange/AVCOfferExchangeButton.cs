@@ -46,8 +46,8 @@ public abstract class AVCOfferExchangeButton : VCOfferExchangeDisplay
         _shownOffer = offer;
     }
 
-    /// <summary>Takes the price and gives the reward. The player has enough.</summary>
-    protected abstract void HandleExchange(IVirtualCurrencyOfferDefinition? offerDefinition, IVirtualCurrencyOfferInstance offerInstance);
+    /// <summary>Takes the price and gives the reward. The player has enough; false when he got nothing for it, and keeps it.</summary>
+    protected abstract bool HandleExchange(IVirtualCurrencyOfferDefinition? offerDefinition, IVirtualCurrencyOfferInstance offerInstance);
     protected abstract bool CanBeFullyClaimed(IRewardInstance rewardInstance);
     protected virtual void HandleNotEnoughCurrency() => DisplayOfferForShortfall();
 
@@ -64,11 +64,8 @@ public abstract class AVCOfferExchangeButton : VCOfferExchangeDisplay
             Debug.LogWarning($"[{GetType().Name}] RewardInstance is already claimed!");
         else if (!CanBeFullyClaimed(OfferInstance))
             Debug.LogWarning($"[{GetType().Name}] RewardInstance cannot be fully claimed!");
-        else
-        {
-            HandleExchange(OfferDefinition, OfferInstance);
+        else if (HandleExchange(OfferDefinition, OfferInstance))
             OnOfferConsumed();
-        }
         if (OfferDefinition != null)
         {
             OfferInstance = null;

@@ -22,29 +22,25 @@ public class VCOfferExchangeButton : AVCOfferExchangeButton, IOfferConsumer
         return false;
     }
 
-    protected override void HandleExchange(IVirtualCurrencyOfferDefinition? offerDefinition, IVirtualCurrencyOfferInstance offerInstance)
+    protected override bool HandleExchange(IVirtualCurrencyOfferDefinition? offerDefinition, IVirtualCurrencyOfferInstance offerInstance)
     {
-        try
-        {
-            AGame.Service<ICurrencyManager>().SpendCurrency(Price, DirtyFlag.OnEndOfFrame);
-        }
-        finally
-        {
-            // Also when a listener of the wallet fails: the price is gone by then.
-            Claim(offerDefinition, offerInstance);
-        }
+        if (!Trade.TryBuy(Price, () => Claim(offerInstance)))
+            return false;
+        if (HasClaimWindow)
+            Unpack(offerDefinition, offerInstance);
+        return true;
     }
 
-    /// <summary>Gives the reward. It is paid.</summary>
-    protected virtual void Claim(IVirtualCurrencyOfferDefinition? offerDefinition, IVirtualCurrencyOfferInstance offerInstance)
+    /// <summary>Gives the reward. With a window to unpack it, the counters wait for that.</summary>
+    protected virtual bool Claim(IVirtualCurrencyOfferInstance offerInstance)
     {
         var claimer = AGame.Service<IGlobalCurrencyClaimer>();
-        if (OpenClaimWindow && ClaimWindowDefinition.Exists() && AGame.TryGetService<IWindowManager>(out var windows))
-        {
-            claimer.TryClaimSilently(offerInstance, false, out _);
-            windows.OpenWindowOnRoot(ClaimWindowDefinition, offerInstance.RewardInstance);
-        }
-        else
-            claimer.TryClaim(offerInstance);
+        return HasClaimWindow ? claimer.TryClaimSilently(offerInstance, false, out _) : claimer.TryClaim(offerInstance);
     }
+
+    /// <summary>Opens the window.</summary>
+    protected virtual void Unpack(IVirtualCurrencyOfferDefinition? offerDefinition, IVirtualCurrencyOfferInstance offerInstance) =>
+        AGame.Service<IWindowManager>().OpenWindowOnRoot(ClaimWindowDefinition!, offerInstance.RewardInstance);
+
+    protected bool HasClaimWindow => OpenClaimWindow && ClaimWindowDefinition.Exists() && AGame.IsServiceRegistered<IWindowManager>();
 }

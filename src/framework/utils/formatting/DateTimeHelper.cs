@@ -12,7 +12,7 @@ public static class DateTimeHelper
     public static string TimeSpanToString(TimeSpan time, string? divider = null) =>
         $"{time.Days:D2}d{divider}{time.Hours:D2}h{divider}{time.Minutes:D2}m{divider}{time.Seconds:D2}";
 
-    public static string TimeToString(float seconds, string? divider = null) => TimeSpanToString(TimeSpan.FromSeconds(seconds), divider);
+    public static string TimeToString(float seconds, string? divider = null) => TimeSpanToString(FromSeconds(seconds), divider);
     public static string TicksToString(long ticks, string? divider = null) => TimeSpanToString(new TimeSpan(ticks), divider);
 
     /// <summary>The units that are not zero: 2h5s.</summary>
@@ -26,7 +26,7 @@ public static class DateTimeHelper
         return Builder.ToString();
     }
 
-    public static string TimeToStringRelevantValues(double seconds, string? divider = null) => TimeSpanToStringRelevantValues(TimeSpan.FromSeconds(seconds), divider);
+    public static string TimeToStringRelevantValues(double seconds, string? divider = null) => TimeSpanToStringRelevantValues(FromSeconds(seconds), divider);
     public static string TicksToStringRelevantValues(long ticks, string? divider = null) => TimeSpanToStringRelevantValues(new TimeSpan(ticks), divider);
 
     /// <summary>The highest unit that counts and the one below: 1d02h.</summary>
@@ -38,7 +38,7 @@ public static class DateTimeHelper
         _ => $"{time.Seconds}s",
     };
 
-    public static string TimeToStringHighest2(double seconds, string? divider = null) => TimeSpanToStringHighest2(TimeSpan.FromSeconds(seconds), divider);
+    public static string TimeToStringHighest2(double seconds, string? divider = null) => TimeSpanToStringHighest2(FromSeconds(seconds), divider);
     public static string TicksToStringHighest2(long ticks, string? divider = null) => TimeSpanToStringHighest2(new TimeSpan(ticks), divider);
 
     /// <summary>Only the highest unit that counts: 1h. There is nothing to divide; the parameter keeps the formats exchangeable.</summary>
@@ -50,7 +50,7 @@ public static class DateTimeHelper
         _ => $"{time.Seconds}s",
     };
 
-    public static string TimeToStringHighestOne(double seconds, string? divider = null) => TimeSpanToStringHighestOne(TimeSpan.FromSeconds(seconds), divider);
+    public static string TimeToStringHighestOne(double seconds, string? divider = null) => TimeSpanToStringHighestOne(FromSeconds(seconds), divider);
     public static string TicksToStringHighestOne(long ticks, string? divider = null) => TimeSpanToStringHighestOne(new TimeSpan(ticks), divider);
 
     /// <summary>Like a digital clock: 02:05, with hours and days only when there are some.</summary>
@@ -69,7 +69,7 @@ public static class DateTimeHelper
     }
 
     /// <summary>Only fractions are seconds: a whole number counts as ticks.</summary>
-    public static string TimeToIntervalDigital(double seconds, string? divider = ":") => TimeSpanToIntervalDigital(TimeSpan.FromSeconds(seconds), divider);
+    public static string TimeToIntervalDigital(double seconds, string? divider = ":") => TimeSpanToIntervalDigital(FromSeconds(seconds), divider);
     public static string TimeToIntervalDigital(long ticks, string? divider = ":") => TimeSpanToIntervalDigital(new TimeSpan(ticks), divider);
 
     /// <summary>Minutes and seconds, with hours when there are some; more than 99 hours take more digits.</summary>
@@ -86,6 +86,10 @@ public static class DateTimeHelper
     public static long ToEpochTimeInSeconds(DateTime dateTime) => TimeSpanSinceEpoch(dateTime).Ticks / TimeSpan.TicksPerSecond;
     public static DateTime FromEpochTime(long milliseconds) => EpochDateTime + TimeSpan.FromMilliseconds(milliseconds);
     public static TimeSpan TimeSpanSinceEpoch(DateTime dateTime) => dateTime - EpochDateTime;
+
+    /// <summary>What lasts for ever counts as the longest time that there is.</summary>
+    private static TimeSpan FromSeconds(double seconds) =>
+        Math.Abs(seconds) < TimeSpan.MaxValue.TotalSeconds ? TimeSpan.FromSeconds(seconds) : seconds > 0 ? TimeSpan.MaxValue : TimeSpan.MinValue;
 
     private static void AppendUnit(int value, char unit, string? divider)
     {

@@ -54,7 +54,7 @@ public abstract class ATimerView : AViewBehaviour
     protected void UpdateTime(TimeSpan time)
     {
         if (TimeText != null)
-            TimeText.Value = Format(time, DisplayFormat, OptionalDivider);
+            TimeText.Value = Format(time, DisplayFormat, OptionalDivider).InLanguage();
     }
 
     /// <summary>Runs on the game's root, whether this object is active or not.</summary>

@@ -13,7 +13,7 @@ public class StrategyAttackLogic : AStrategyAttackLogic<CellDecisionListFactory>
     [Authored] private float _DamageInflictedScore = 10;
     /// <summary>For a place beside a friend.</summary>
     [Authored] private float _NearbyFriendlyUnitScore = -1;
-    /// <summary>Whoever stands in a city of his own strikes only if the blow kills or nobody answers it. Otherwise the city soon stands open.</summary>
+    /// <summary>Whoever holds a city, or is about to take one, strikes only from there and stays after a victory. Otherwise it soon stands open.</summary>
     [Authored] private bool _GuardsStaySafe = true;
     /// <summary>Among which share of all attacks, the best first, it takes any.</summary>
     [Authored] private float _AttackStupidity;
@@ -51,7 +51,7 @@ public class StrategyAttackLogic : AStrategyAttackLogic<CellDecisionListFactory>
             else
                 continue;
             var attack = combatSystem.GetAttackData(attacker, target, isRetaliate: false);
-            if (_isGuard && attack is { TargetUnitWillCounter: true, KillingBlow: false })
+            if (UnitAISharedMethods.IsAnswerDeadly(attack, unit, combatSystem))
                 continue;
             cellDecisionData = cellDecisionData.AddAttackTarget(attack, GetPriorityForAttack(attack));
             _attackDecisionCount++;
@@ -81,7 +81,9 @@ public class StrategyAttackLogic : AStrategyAttackLogic<CellDecisionListFactory>
         if (!GlobalData.TryGet(out GameMode? mode) || mode.CombatSystem is not AHexCombatSystem combatSystem)
             yield break;
         var ownCell = (ABaseCell)unit.ContainerLocation!;
-        _isGuard = _GuardsStaySafe && ownCell.GetMapEntityOnCell<BaseCity>() is { } city && ReferenceEquals(city.GetOwnerPlayer(), unit.GetOwnerPlayer());
+        _isGuard = _GuardsStaySafe && ownCell.GetMapEntityOnCell<BaseCity>()?.GetRelationTo(unit) is not (null or EntityRelation.Friendly);
+        if (_isGuard)
+            pathCollectionFactory.CellDecisionList?.RemoveAll(decision => decision.PathToCell.IsValidPath());
         if (pathCollectionFactory.CellDecisionList?.Exists(decision => !decision.PathToCell.IsValidPath()) != true)
             pathCollectionFactory.AddPath(ownCell, new(unit, [PartialPath.GetImmovable(ownCell)], CanMoveTo: false));
         var decisions = pathCollectionFactory.CellDecisionList!;
@@ -131,7 +133,7 @@ public class StrategyAttackLogic : AStrategyAttackLogic<CellDecisionListFactory>
             yield break;
         Log(UnitAISharedMethods.DescribeAttack(followed.Unit, choice.Target));
         var points = followed.Unit.ActionPoints;
-        gameStateController.MapEventAggregator!.Trigger(new UnitAttackPAEvent(followed.Unit, choice.Target, player, ReplaceDefeatedUnit: true));
+        gameStateController.MapEventAggregator!.Trigger(new UnitAttackPAEvent(followed.Unit, choice.Target, player, ReplaceDefeatedUnit: !_isGuard));
         yield return AwaitMap(gameStateController);
         // What the rules refuse costs nothing, and would be tried for ever.
         Attacked = followed.Unit is not { } attacker || attacker.ActionPoints < points;

@@ -10,9 +10,10 @@ public partial class StrategyUnitSubBrain
     private IEnumerator Travel(Command command, PriorityList<CityPriority>? targetCityPriorities)
     {
         using var destinations = TempList<EvaluatedDestination>.GetList();
-        FindCities(command, destinations);
+        if (command.IsSoldier)
+            FindCities(command, destinations);
         var isTowardsCity = Destinations.TryPickPotentialPath(command.Paths.MoveCostGraph, destinations, out var path);
-        if (!isTowardsCity)
+        if (!isTowardsCity && command.IsSoldier)
             FindPlaces(command, destinations);
         if (isTowardsCity || Destinations.TryPickPotentialPath(command.Paths.MoveCostGraph, destinations, out path))
         {
@@ -22,7 +23,7 @@ public partial class StrategyUnitSubBrain
             yield break;
         }
         yield return BrainRoutine.Rest;
-        var isFound = TryFindWayToTarget(command, targetCityPriorities, out path);
+        var isFound = _MarchesOnCities && TryFindWayToTarget(command, targetCityPriorities, out path);
         if (!isFound && command.Unit.ContainerLocation is ABaseCell cell)
         {
             yield return BrainRoutine.Rest;
@@ -66,7 +67,7 @@ public partial class StrategyUnitSubBrain
             int.MaxValue, useVisibilityCheck: false, HexPathfinding.HexHeuristic);
         for (var i = targets.Count - 1; i >= 0; i--)
         {
-            if (!targets[i].City.Exists() || Destinations.GetNearestWayTo(graph, targets[i].City.BaseCell) is not { } goal)
+            if (!targets[i].City.Exists() || Destinations.GetNearestWayTo(graph, targets[i].City.BaseCell, command.IsSoldier) is not { } goal)
                 continue;
             var place = targets[i].City.BaseCell.OffsetCoord;
             Log($"┊├ Path to city at {place} with priority {targets[i].Priority} found");

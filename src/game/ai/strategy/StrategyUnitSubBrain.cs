@@ -14,6 +14,8 @@ public partial class StrategyUnitSubBrain : ABaseSubBrain
     /// <summary>How near, in cells.</summary>
     [Authored] private int _CityEndangeredDistance = 3;
     [Authored] private bool _TryToAvoidGrouping = true;
+    /// <summary>Otherwise it rather explores.</summary>
+    [Authored] private bool _MarchesOnCities = true;
     /// <summary>How many turns it looks ahead for something to do.</summary>
     [Authored] private int _UnitDecisionRadius = 4;
     /// <summary>And for unknown land.</summary>
@@ -151,5 +153,8 @@ public partial class StrategyUnitSubBrain : ABaseSubBrain
         /// <summary>In its present form.</summary>
         public ABaseUnit Unit => Followed.Unit!;
         public IGameWorld World => Controller.World;
+
+        /// <summary>Scouts and siege engines take no city and find nothing in a cellar.</summary>
+        public bool IsSoldier => Unit is HumanoidHexUnit or not HexLandUnit;
     }
 }

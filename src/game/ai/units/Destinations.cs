@@ -62,9 +62,10 @@ public static class Destinations
     }
 
     /// <summary>The cell itself, or the free one beside it that is reached first if somebody is in the way. Null when there is none.</summary>
-    public static ABaseCell? GetNearestWayTo(Dictionary<ABaseCell, CellMovementCostWithTransform> moveCostGraph, ABaseCell cell)
+    /// <param name="entersIt">Otherwise it is always one beside it.</param>
+    public static ABaseCell? GetNearestWayTo(Dictionary<ABaseCell, CellMovementCostWithTransform> moveCostGraph, ABaseCell cell, bool entersIt)
     {
-        if (moveCostGraph.ContainsKey(cell))
+        if (entersIt && moveCostGraph.ContainsKey(cell))
             return cell;
         ABaseCell? nearest = null;
         CellMovementCostWithTransform best = default;

@@ -1,3 +1,4 @@
+using Map.Rules;
 using Tavu.TurnBasedGame.AI;
 
 namespace Map.AI;
@@ -70,6 +71,11 @@ public static class UnitAISharedMethods
         AIDebug.Log($"{debugPrefix}Attacking unit with {best} priority and absolute priority = {isAbsolute} -- {attackerUnit.PresetName} -> {unitsInRange[chosen].PresetName}");
         return best != 0 ? chosen : customRandom.NextInt(0, unitsInRange.Count);
     }
+
+    /// <summary>Nobody throws himself away. The answer comes from the front: whoever strikes looks at his target.</summary>
+    public static bool IsAnswerDeadly(BaseAttackData attack, ABaseUnit unit, AHexCombatSystem combat) =>
+        attack is { TargetUnitWillCounter: true, MainAttackResult.Target: { BaseData: IHexUnitData data } target }
+        && combat.GetAttackResult(new CombatParticipant(data, target.GetOwnerPlayer(), null, target.EntityID), unit, data.CounterAttackDamage).Damage.Amount >= unit.BaseData.HitPoints;
 
     /// <summary>Sends the unit in the city out, to where it can attack if there is such a place.</summary>
     public static IEnumerator MoveUnitAndTryToAttack(AGameStateController gameStateController, BaseCity city, int unitDecisionRadius, int playerNumber,

@@ -9,10 +9,11 @@ namespace Levels;
 /// <summary>A finished match counts and leaves the files as soon as it is paid. Statistics hear of it when its last window has closed.</summary>
 public sealed partial class LevelManager
 {
-    private const float LostTaskShare = 0.7f;
-
     /// <summary>Whether the last match since the game was started was won.</summary>
     public static bool WonLastPlayedLevelInSession { get; private set; }
+
+    /// <summary>From the end of a match until the isles have shown all that came of it.</summary>
+    public static bool IsHomecoming { get; set; }
 
     /// <summary>A match is paid, or given up.</summary>
     public Signal<ILevelContext?> OnLevelFinished { get; } = new();
@@ -81,6 +82,7 @@ public sealed partial class LevelManager
         else
             FinishClassicRun(context);
         WonLastPlayedLevelInSession = context.LocalPlayerResult == WorldLevelResultType.Won;
+        IsHomecoming = true;
     }
 
     /// <summary>A match of the player's own making counts for nothing.</summary>
@@ -106,7 +108,7 @@ public sealed partial class LevelManager
     private static int CountTaskScore(WorldLevelResultType result, int score) => result switch
     {
         WorldLevelResultType.Won => score,
-        WorldLevelResultType.Lost => Maths.Round(score * LostTaskShare),
+        WorldLevelResultType.Lost => Maths.Round(score * DailyTaskDefinition.LostShare),
         _ => 0,
     };
 
@@ -144,5 +146,5 @@ public sealed partial class LevelManager
     }
 
     [ResetStatics]
-    private static void ResetStatics() => WonLastPlayedLevelInSession = false;
+    private static void ResetStatics() => WonLastPlayedLevelInSession = IsHomecoming = false;
 }

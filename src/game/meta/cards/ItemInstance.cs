@@ -191,10 +191,14 @@ public sealed class ItemInstance
         RarityUpType.fragments => AGame.TryGetService(out ICurrencyManager? currencies)
             && currencies.HasEnoughCurrency(new CurrencyAmountInt("Gold", cost.AdditionalGoldCost))
             && inventory.GetItemFragments(this) >= cost.NumberOfFragmentsNeeded,
-        RarityUpType.itemsOfSameRarity => inventory.RarityItemCounts.TryGetValue(rarity!, out var count) && count >= cost.NumberOfItemsNeeded,
-        RarityUpType.sameItems => inventory.GetSameItemsOfSameRarity(this) >= cost.NumberOfItemsNeeded,
+        RarityUpType.itemsOfSameRarity => CanGive(inventory.RarityItemCounts.GetValueOrDefault(rarity!), cost, inventory),
+        RarityUpType.sameItems => CanGive(inventory.GetSameItemsOfSameRarity(this), cost, inventory),
         _ => throw new ArgumentOutOfRangeException(nameof(cost), cost.Type, null),
     };
+
+    /// <summary>It is not given for itself, though it is counted with the unused cards if it is one.</summary>
+    private bool CanGive(int unusedCards, in RarityUpCost cost, InventoryManager inventory) =>
+        unusedCards - (inventory.GetInventory().Contains(this) ? 1 : 0) >= cost.NumberOfItemsNeeded;
 
     /// <summary>Its own tokens can't pay for it.</summary>
     private bool CanPayGrade(InventoryManager inventory)

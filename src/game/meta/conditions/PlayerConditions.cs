@@ -26,6 +26,13 @@ public sealed class InitialLevelTutorialFinishedCondition : ABoolCondition
     protected override bool GetValue() => SaveData.PlayerProfileData.InitialLevelTutorialFinished;
 }
 
+/// <summary>The player comes from a match and still has to see what he has won there.</summary>
+[JsonTypeName(nameof(HomecomingCondition))]
+public sealed class HomecomingCondition : ABoolCondition
+{
+    protected override bool GetValue() => LevelManager.IsHomecoming;
+}
+
 /// <summary>The first match is being played.</summary>
 [JsonTypeName(nameof(InitialMatchTutControllerActiveCondition))]
 public sealed class InitialMatchTutControllerActiveCondition : ABoolCondition

@@ -156,14 +156,13 @@ public sealed partial class HexCellGraphic
             _worldGraphics.OrNull()?.EnqueueTerrainMeshDeletion(id);
     }
 
-    /// <summary>The headings in which the water ends, as bits. The ocean ends only with the map: between it and land lie shallows.</summary>
+    /// <summary>The headings in which water meets land that is not hidden, as bits.</summary>
     private int GetShores()
     {
         var shores = 0;
-        var neighbours = _targetCell!.GetCachedNeighbours();
+        var neighbours = (Terrain.TerrainTags & TerrainTag.Water) != 0 ? _targetCell!.GetCachedNeighbours() : null;
         for (var i = 0; i < Headings; i++)
-            if ((Terrain.TerrainTags & TerrainTag.Water) != 0 && neighbours?[i] is HexCell neighbour && (neighbour.IsRevealed || neighbour.IsShadow)
-                && (neighbour.Data.TerrainTilePreset!.TerrainTags & TerrainTag.Land) != 0)
+            if (neighbours?[i] is HexCell neighbour && (neighbour.IsRevealed || neighbour.IsShadow) && WorldGraphics.IsLand(neighbour))
                 shores |= 1 << i;
         return shores;
     }

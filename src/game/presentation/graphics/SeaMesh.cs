@@ -2,27 +2,31 @@ using Engine.Rendering;
 
 namespace Map.Presentation;
 
-/// <summary>Joins level hexagons of water. The normals of corners at land lean north: there the water breaks.</summary>
-internal sealed class SeaMesh(float innerRadius, float height)
+/// <summary>Joins level hexagons of water around some land. The normals of corners at a shore lean north: there the water breaks.</summary>
+internal sealed class SeaMesh(Func<CubeCoordinates, bool> isShore, float innerRadius, float height)
 {
-    private const int Sides = 6;
+    /// <summary>They overlap a little, so that no gap shines through.</summary>
+    private const float Overlap = 1.001f;
 
     private readonly List<Vector3> _vertices = [], _normals = [];
     private readonly List<Color32> _colors = [];
     private readonly List<int> _triangles = [];
     private readonly float _outerRadius = innerRadius / MathF.Sqrt(0.75f);
 
-    public void Add(Position2D place, Color color, Func<Position2D, bool> isLand, float below = 0)
+    /// <param name="below">How much lower than the rest it lies.</param>
+    public void Add(CubeCoordinates place, Color color, float below = 0)
     {
-        var middle = new Vector3(place.x * _outerRadius * 1.5f, height - below, (place.y * 2 + (place.x & 1)) * innerRadius);
+        var middle = new Vector3(place.x * _outerRadius * 1.5f, height - below, (place.z - place.y) * innerRadius);
         var first = _vertices.Count;
-        Add(middle, color, false);
-        for (var i = 0; i < Sides; i++)
+        Add(middle, color, Vector3.UnitY);
+        var steps = CubeCoordinates.BaseDirectionVectors;
+        for (var corner = 0; corner < steps.Length; corner++)
         {
-            var (sin, cos) = MathF.SinCos(float.DegreesToRadians(i * 60 + 30));
-            var (left, right) = (WorldGraphics.Beside(place, i), WorldGraphics.Beside(place, (i + 1) % Sides));
-            Add(middle + new Vector3(sin, 0, cos) * _outerRadius * 1.001f, color, isLand(left) || isLand(right));
-            _triangles.AddRange([first, first + 1 + i, first + 1 + (i + 1) % Sides]);
+            var next = (corner + 1) % steps.Length;
+            var (sin, cos) = MathF.SinCos(float.DegreesToRadians(corner * 60 + 30));
+            var isAtShore = isShore(place + steps[corner]) || isShore(place + steps[next]);
+            Add(middle + new Vector3(sin, 0, cos) * _outerRadius * Overlap, color, isAtShore ? new Vector3(0, 1, 1) : Vector3.UnitY);
+            _triangles.AddRange([first, first + 1 + corner, first + 1 + next]);
         }
     }
 
@@ -36,10 +40,10 @@ internal sealed class SeaMesh(float innerRadius, float height)
         return mesh;
     }
 
-    private void Add(Vector3 corner, Color color, bool isAtLand)
+    private void Add(Vector3 corner, Color color, Vector3 normal)
     {
         _vertices.Add(corner);
-        _normals.Add(isAtLand ? new Vector3(0, 1, 1) : Vector3.UnitY);
+        _normals.Add(normal);
         _colors.Add((Color32)color);
     }
 }

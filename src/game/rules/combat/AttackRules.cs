@@ -55,7 +55,21 @@ public sealed class AttackRules(ClassicGameStateController controller)
             camera.Shake(evt.Critical ? CriticalShake : HitShake);
     }
 
+    /// <summary>One tap must not cost the player a friend: a help for which somebody falls needs a second one.</summary>
     public void HandleUnitBoostEvent(UnitBoostEvent evt)
+    {
+        if (IsPlayedByHand && controller.OfferingQuestion is { } question
+            && (evt.SourceUnit as BaseHexUnit)?.HexData.EffectContainerGroup.ContainsEffect<UnitBoostConsumeEffect>() == true)
+            controller.OpenWindow(controller.ConfirmWindow, question, answer =>
+            {
+                if (answer is not false)
+                    Boost(evt);
+            });
+        else
+            Boost(evt);
+    }
+
+    private void Boost(UnitBoostEvent evt)
     {
         controller.Gate.Queue(evt, () => new UnitBoostAction(evt.SourceUnit, evt.Target));
         controller.WaitForActions();

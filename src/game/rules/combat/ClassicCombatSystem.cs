@@ -59,7 +59,8 @@ public sealed class ClassicCombatSystem : AHexCombatSystem, IRemoteConfigUpdatab
         attackResult.IsCritical = attackResult.IsAttackFromBack || attackResult.BonusDamageMultiplier != 1;
         using (var effects = GetCombatEffects(attackerUnit))
         {
-            effects.ApplyAttackResults(targetUnit, attackerUnit, attackResult);
+            using var furtherStrikes = GetFurtherStrikes(effects, targetUnit, attackerUnit, attackResult);
+            CombatEffectExtensions.ApplyAttackResults(furtherStrikes);
             effects.IncrementEffectUse();
         }
         attackerUnit.DealDamage(attackResult);
@@ -117,11 +118,10 @@ public sealed class ClassicCombatSystem : AHexCombatSystem, IRemoteConfigUpdatab
             effects.Add(effect);
         if (effects.Count == 0)
             return total;
-        using var results = TempList<AttackResult>.GetList();
-        effects.GetAttackResults(targetUnit, attackerUnit, mainAttackResult, results);
-        foreach (var result in results)
-            if (ReferenceEquals(result.Target, targetUnit))
-                total += Maths.Ceil(Grow(GetAttributes(attackerUnit).AttackPower) * result.Damage.Amount);
+        using var furtherStrikes = GetFurtherStrikes(effects, targetUnit, attackerUnit, mainAttackResult);
+        foreach (var strike in furtherStrikes)
+            if (ReferenceEquals(strike.Target, targetUnit))
+                total += strike.Damage.Amount;
         return total;
     }
 
@@ -185,6 +185,17 @@ public sealed class ClassicCombatSystem : AHexCombatSystem, IRemoteConfigUpdatab
     }
 
     private static float Pick(float? value, float authored) => value is > 0 and < float.PositiveInfinity ? value.Value : authored;
+
+    /// <summary>What the effects add to the blow, which they may change as well. A talent of the attacker's player makes it stronger.</summary>
+    private static TempList<AttackResult> GetFurtherStrikes(IReadOnlyList<ICombatEffect> effects, BaseHexUnit targetUnit, BaseHexUnit attackerUnit, AttackResult mainAttackResult)
+    {
+        var strikes = TempList<AttackResult>.GetList();
+        effects.GetAttackResults(targetUnit, attackerUnit, mainAttackResult, strikes);
+        var power = Grow(GetAttributes(attackerUnit).AttackPower);
+        foreach (var strike in strikes)
+            strike.Damage = strike.Damage with { Amount = Maths.Ceil(power * strike.Damage.Amount) };
+        return strikes;
+    }
 
     private static TempPriorityList<ICombatEffect> GetCombatEffects(BaseHexUnit unit)
     {

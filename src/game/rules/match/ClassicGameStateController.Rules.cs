@@ -118,6 +118,7 @@ public sealed partial class ClassicGameStateController
         On<UI.LevelUI.UIEvent>(HandleUIEvent);
         On<SetObserverEvent>(HandleSetObserverEvent);
         On<CellClickedEvent>(Taps.HandleCellClickedEvent);
+        On<TappedBesideMapEvent>(Taps.HandleTappedBesideMapEvent);
 
         On<PlayerDefeatedEvent>(Defeats.HandlePlayerDefeatedEvent);
         On<AfterReviveUnitHealEvent>(Defeats.HandleAfterReviveHealEvent);

@@ -11,6 +11,7 @@ using Tavu.TurnBasedGame.Research;
 using Tavu.View.Window;
 using Tutorials;
 using UI.LevelUI;
+using Tavu.View.Window.Util;
 
 namespace Map.Rules;
 
@@ -34,6 +35,10 @@ public sealed partial class ClassicGameStateController : AGameStateController
     [Authored] public WindowDefinition? AddBonusTurnsWindow;
     /// <summary>Offers to bring back a unit that has fallen.</summary>
     [Authored] public WindowDefinition? ReviveAdOfferWindow;
+    /// <summary>Asks the question below.</summary>
+    [Authored] public WindowDefinition? ConfirmWindow;
+    /// <summary>Before a friend falls for the unit that takes him.</summary>
+    [Authored] public ConfirmationWindowSetup? OfferingQuestion;
 
     public override IGameWorld World => _world;
     public GameWorld GameWorld => _world;
@@ -50,6 +55,7 @@ public sealed partial class ClassicGameStateController : AGameStateController
     /// <summary>Only these cells can be tapped, as in a tutorial.</summary>
     public void SetCellSelectionRestriction(IReadOnlyList<ABaseCell>? allowedCells) => _enabledCellsSelection = allowedCells ?? [];
     public void RemoveCellSelectionRestriction() => _enabledCellsSelection = null;
+    public bool IsSelectionRestricted => _enabledCellsSelection != null;
     public bool CanTap(ABaseCell cell) => _enabledCellsSelection?.Contains(cell) ?? true;
 
     /// <summary>Goes on to the next unit on a cell that holds several. False after the last one.</summary>

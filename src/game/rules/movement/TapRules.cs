@@ -51,6 +51,13 @@ public sealed class TapRules
         World.MapEventAggregator.Trigger(new DeselectAllEvent());
     }
 
+    /// <summary>Takes a selection back, unless a lesson has asked for it.</summary>
+    public void HandleTappedBesideMapEvent(TappedBesideMapEvent evt)
+    {
+        if (!_controller.IsSelectionRestricted)
+            _controller.DeselectAll();
+    }
+
     private bool IsRivalsTurn => World.CurrentPlayer is { IsLocalPlayer: false };
 
     /// <summary>They do many things in a row: one tap counts until the player's next turn.</summary>

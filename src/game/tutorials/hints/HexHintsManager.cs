@@ -1,6 +1,7 @@
 using Engine.Animation;
 using Hints.Events;
 using Map.Rules;
+using Tavu.TurnBasedGame.Map.Controls;
 using Tavu.TurnBasedGame.Map.GameActions;
 using Tavu.View.Screen;
 using Tutorials;
@@ -94,7 +95,8 @@ public sealed class HexHintsManager : Component, IOnScreenPrepareListener
             _isHintBubbleActive = false;
             Events.Trigger(new ToggleHintButtonNotification(false, hint));
             Focus(hint);
-        });
+        }, hint.InputArg.TitleTerm);
+        LeaveTargetsFree();
     }
 
     protected override void WhenDestroyed()
@@ -198,13 +200,25 @@ public sealed class HexHintsManager : Component, IOnScreenPrepareListener
         _hintsRoutine = null;
     }
 
+    /// <summary>A tap on somebody whom the selected unit can strike is no tap on the bubble before him.</summary>
+    private void LeaveTargetsFree()
+    {
+        if (!_isHintBubbleActive || !_gameStateController!.World.TryGetCell(_gameStateController.World.MapData.MapSettings.HexSize.CellAt(_activeHint!.HintPosition), out var cell))
+            return;
+        var behind = AGame.TryGetService(out CameraController? camera) ? cell.GetCachedNeighbours()?[(int)camera.Transform.Forward.GetClosestHeading()] : null;
+        var targets = (_gameStateController.GameState as UnitSelectedState)?.UnitsInRange ?? [];
+        _mapUIController.OrNull()?.DrawHintAside(targets.Exists(target => target.ContainerLocation is ABaseCell place && (place == cell || place == behind)));
+    }
+
     private void HandleGameStateChanged(GameStateChangedEvent evt)
     {
+        LeaveTargetsFree();
         if (IsBusy(evt.CurrentState) || evt.CurrentState is GameOverState)
             PauseRoutine(true);
         else if (IsBusy(evt.PreviousState))
             PauseRoutine(false);
-        if (_hintsRoutine is not { IsRunning: true } && evt.PreviousState is AnimatingRevealState && _gameStateController!.World.CurrentPlayer is { IsLocalPlayer: true })
+        // After the wave of a new map, and where a saved match goes on.
+        if (_hintsRoutine is not { IsRunning: true } && evt.PreviousState is null or AnimatingRevealState && _gameStateController!.World.CurrentPlayer is { IsLocalPlayer: true })
             BeginRoutine();
     }
 

@@ -78,7 +78,7 @@ public abstract class ACellHint<TDone> : AHintUntil<TDone> where TDone : IEvent
         }
     }
 
-    protected List<OwnedLand> Lands => Player.OwnedEntities?.OfType<OwnedLand>().ToList() ?? [];
+    protected List<OwnedLand> Lands => Player.GetOwnedEntitiesOfType<OwnedLand>() ?? [];
 }
 
 public sealed class GatherCityResourceHint : ACellHint<UseTechnologyOnCellPAEvent>
@@ -175,7 +175,8 @@ public abstract class AUnitHint<TDone> : AHintUntil<TDone> where TDone : IEvent
             Events.Trigger(new SelectUnitEvent(TargetUnit, FromClick: false));
     }
 
-    protected IEnumerable<ABaseUnit> OwnUnits => Player.OwnedEntities?.OfType<ABaseUnit>().Where(unit => unit.ContainerLocation is ABaseCell) ?? [];
+    /// <summary>Not who is aboard a ship.</summary>
+    protected IEnumerable<ABaseUnit> OwnUnits => (Player.GetOwnedEntitiesOfType<ABaseUnit>() ?? []).Where(unit => unit.ContainerLocation is ABaseCell);
 }
 
 public sealed class MoveUnitHint : AUnitHint<UnitCompoundMovePAEvent>

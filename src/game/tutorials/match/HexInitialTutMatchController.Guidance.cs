@@ -43,9 +43,14 @@ public sealed partial class HexInitialTutMatchController
     private readonly EventSubscriptions _handSubscriptions = new();
 
     private bool _isFreePlay;
+    /// <summary>What the lesson wants to be tapped next, if that is a cell.</summary>
+    private ABaseCell? _nextTap;
 
     /// <summary>The player is led from step to step: nothing else should call him away.</summary>
     public static bool IsLeading => AGame.TryGetService(out HexInitialTutMatchController? match) && !match._isFreePlay;
+
+    /// <summary>The ship sails in, and nothing is told about the wild, whose turn it is.</summary>
+    public static bool IsArriving => AGame.TryGetService(out HexInitialTutMatchController? match) && match.World is { TurnNumber: <= 1, CurrentPlayerNumber: < PlayerNumber };
 
     private IMapEventAggregator Events => World.MapEventAggregator;
     private ABaseCell? UnitCell => _playerInitialUnit.Exists() ? _playerInitialUnit.ContainerLocation as ABaseCell : null;
@@ -72,12 +77,13 @@ public sealed partial class HexInitialTutMatchController
         _subscriptions.Add<ToggleHintButtonNotification>(Events, HandleHintToggle);
         _subscriptions.Add<SelectUnitEvent>(Events, HandleSelectUnit);
         _subscriptions.Add<TurnNumberChangeEvent>(Events, _ => HandleNewTurn());
-        _subscriptions.Add<CityCapturedEvent>(Events, _ => OnAnyCityCaptured());
+        _subscriptions.Add<CityCapturedEvent>(Events, OnAnyCityCaptured);
         _subscriptions.Add<UseTechnologyOnCellPAEvent>(Events, OnUseTechnologyOnCell);
         _subscriptions.Add<WinnerTeamPreSelected>(Events, _ => playerEnemyDefeated.OnLevelContextActivated());
         _subscriptions.Add<CellSelectedEvent>(Events, OnCellSelected);
         _subscriptions.Add<CellChangeEvent>(Events, OnCellChange);
         _subscriptions.Add<CellUIOpenedEvent>(Events, OnCellUIOpened);
+        _subscriptions.Add<GameStateChangedEvent>(Events, PointAgain);
     }
 
     private void DisableCellSelection() => Allow([]);
@@ -97,14 +103,15 @@ public sealed partial class HexInitialTutMatchController
         PointAt<SelectUnitEvent>(cell);
     }
 
-    /// <summary>Where the lesson waits for one cell, only that one is open, whatever is selected at the moment.</summary>
+    /// <summary>Where the lesson waits for one cell, only that one is open; or the unit's own, until it is selected.</summary>
     private void EnableOnlyMovementSelection()
     {
         if (GetAwaitedCell() is { } awaited)
         {
             HideTags();
-            Allow(UnitCell is { } own ? [awaited, own] : [awaited]);
-            PointAt<UnitStoppedOnCellEvent>(awaited);
+            var next = _cgsc.GameState is UnitSelectedState { Unit: var unit } && ReferenceEquals(unit, _playerInitialUnit) ? awaited : UnitCell;
+            Allow(next == null ? [] : [next]);
+            PointAt<UnitStoppedOnCellEvent>(next);
         }
         else if (_cgsc.GameState is UnitSelectedState selected)
         {
@@ -134,25 +141,44 @@ public sealed partial class HexInitialTutMatchController
     {
         _isFreePlay = true;
         _cgsc.RemoveCellSelectionRestriction();
+        CameraFocus(_playerInitialUnit);
+    }
+
+    /// <summary>Who taps twice takes his selection back, and is shown it again.</summary>
+    private void PointAgain(GameStateChangedEvent change)
+    {
+        ClosePanels();
+        if (!IsLeading || change.CurrentState is not (WaitingForInputState or UnitSelectedState or CellSelectedState))
+            return;
+        if (GetAwaitedCell() != null)
+            EnableOnlyMovementSelection();
+        else if (change.CurrentState is WaitingForInputState && _nextTap is { } cell)
+            PointAt<SelectCellEvent>(cell);
+    }
+
+    /// <summary>While the lark talks or a single button is left, there is no other that a tap could have meant.</summary>
+    private void ClosePanels()
+    {
+        if (SceneManager.FindFirst<HexTutorialController>()?.CurrentStep is { StepType: TutorialStepType.TapToContinue or TutorialStepType.ClickButton }
+            && _cgsc.GameState is CellSelectedState or UnitSelectedState)
+            AGame.Instance!.InvokeNextFrame(() => _cgsc.OrNull()?.DeselectAll());
     }
 
     private void Allow(List<ABaseCell> cells)
     {
+        _nextTap = null;
         HideHand();
         _cgsc.SetCellSelectionRestriction(cells);
     }
 
-    private ABaseCell? GetAwaitedCell()
-    {
-        var wait = SceneManager.FindFirst<HexTutorialController>()?.CurrentStep?.WaitUntil as TutorialWaitUntilLevelContextActivatedPositionRelated;
-        return wait != null && World.TryGetCell(wait.RelatedCellPosition, out ABaseCell? cell) ? cell : null;
-    }
+    private ABaseCell? GetAwaitedCell() => SceneManager.FindFirst<HexTutorialController>() is { IsCurrentStepFinished: false } lesson ? FindAwaitedCell(lesson.CurrentStep) : null;
 
     /// <summary>Until the next event of that kind.</summary>
     private void PointAt<T>(ABaseCell? cell) where T : IEvent
     {
         if (cell == null)
             return;
+        _nextTap = cell;
         MapUI.OrNull()?.ShowGenericTapHandHint(cell.Transform.Position);
         HideHandOn<T>();
     }
@@ -167,7 +193,7 @@ public sealed partial class HexInitialTutMatchController
 
     private void OnCellSteppedOn(UnitStoppedOnCellEvent evt)
     {
-        TryToHintAttack(evt.Cell);
+        TryToHintAttack(evt.Unit, evt.Cell);
         if (!ReferenceEquals(evt.Unit.GetOwnerPlayer(), _player))
             return;
         playerUnitMoved.OnLevelContextActivated(evt.Cell.OffsetCoord);
@@ -198,7 +224,7 @@ public sealed partial class HexInitialTutMatchController
     {
         if (!ReferenceEquals(evt.Unit.GetOwnerPlayer(), _player))
             return;
-        if (evt.Unit.ContainerLocation is ABaseCell cell && !TryToHintAttack(cell))
+        if (evt.Unit.ContainerLocation is ABaseCell cell && !TryToHintAttack(evt.Unit, cell))
             TryToHintMove(evt.Unit, cell);
         playerUnitSelected.OnLevelContextActivated();
     }
@@ -232,9 +258,11 @@ public sealed partial class HexInitialTutMatchController
             ShowEnemyCityTag(showBorder: false);
     }
 
-    private void OnAnyCityCaptured()
+    private void OnAnyCityCaptured(CityCapturedEvent evt)
     {
         HideHand();
+        if (ReferenceEquals(evt.City, _enemyCity))
+            LightBeacon();
         if (!World.TryGetAnyPlayerCity(PlayerNumber, out _playerCity))
             throw new InvalidOperationException("Player city not found");
         playerCapturedCity.OnLevelContextActivated();
@@ -286,7 +314,11 @@ public sealed partial class HexInitialTutMatchController
             return false;
         if (next == goal)
             HideEnemyCityTag();
-        MapUI.OrNull()?.ShowMoveToCellTag(next.Transform.LocalPosition, showCityBorder: false, HideMoveTag);
+        MapUI.OrNull()?.ShowMoveToCellTag(next.Transform.LocalPosition, showCityBorder: false, () =>
+        {
+            HideMoveTag();
+            next.OnClicked();
+        });
         HideTagsWhenTheyAreOld();
         return true;
     }
@@ -294,11 +326,20 @@ public sealed partial class HexInitialTutMatchController
     private static bool IsWalkable(ABaseCell cell) =>
         cell.Data.TerrainTilePreset is { } terrain && (terrain.TerrainTags & (TerrainTag.Water | TerrainTag.Ocean | TerrainTag.Impassable | TerrainTag.Mountains)) == 0;
 
-    private bool TryToHintAttack(ABaseCell cell)
+    /// <summary>Not for who has struck already.</summary>
+    private bool TryToHintAttack(ABaseUnit unit, ABaseCell cell)
     {
-        if (!_enemyUnit.Exists() || _enemyUnit.ContainerLocation is not ABaseCell enemyCell || cell.GetCachedNeighbours()?.Contains(enemyCell) != true)
+        HideAttackTag();
+        if (!_enemyUnit.Exists() || _enemyUnit.ContainerLocation is not ABaseCell enemyCell || cell.GetCachedNeighbours()?.Contains(enemyCell) != true
+            || !ReferenceEquals(unit.GetOwnerPlayer(), _player) || unit.BaseData.ActionPoints < 1 || !unit.CanAttackUnit(_enemyUnit, onlyIfEnemy: true))
             return false;
-        MapUI.OrNull()?.ShowAttackEnemyTag(enemyCell.Transform.LocalPosition, showCityBorder: true, HideAttackTag);
+        MapUI.OrNull()?.ShowAttackEnemyTag(enemyCell.Transform.LocalPosition, showCityBorder: true, () =>
+        {
+            HideAttackTag();
+            if (_cgsc.GameState is not UnitSelectedState { HasEnemyInRange: true })
+                Events.Trigger(new SelectUnitEvent(unit, FromClick: false));
+            enemyCell.OnClicked();
+        });
         HideTagsWhenTheyAreOld();
         return true;
     }

@@ -33,6 +33,8 @@ public sealed partial class HexInitialTutMatchController : AServiceManager<HexIn
     [Authored] private float openWelcomeWindowDelay = 1;
     [Authored] private float cameraAnimStartScale = 5;
     [Authored] private float cameraAnimDuration = 1;
+    /// <summary>Burns in the rival's town when it has fallen.</summary>
+    [Authored] private SceneObject Beacon = null!;
     /// <summary>From the upper right corner. In the lower one, where other lessons have it, the turn ends.</summary>
     [Authored] private Vector2 SkipButtonPlace = new(-24, -100);
 
@@ -144,8 +146,14 @@ public sealed partial class HexInitialTutMatchController : AServiceManager<HexIn
     private void BeginLesson()
     {
         ObjectiveDisplay.OrNull()?.DisplayNewObjective(levelObjective, 0);
-        _subscriptions.Add<EventTutorialStepStarted>(VevIvaz.EventAggregator, evt => ObjectiveDisplay.OrNull()?.DisplayNewObjective(levelObjective, evt.StepIndex));
+        _subscriptions.Add<EventTutorialStepStarted>(VevIvaz.EventAggregator, OnNewStepEntered);
         AGame.Service<ITutorialsManager>().TryStartTutorialIfReady(levelObjective.TutSubSteps, HandleTutorialEnd);
+    }
+
+    private void OnNewStepEntered(EventTutorialStepStarted evt)
+    {
+        ObjectiveDisplay.OrNull()?.DisplayNewObjective(levelObjective, evt.StepIndex);
+        ClosePanels();
     }
 
     private void PlayIntro(float cameraScale)
@@ -158,13 +166,16 @@ public sealed partial class HexInitialTutMatchController : AServiceManager<HexIn
             if (!_cameraController.Exists())
                 return;
             var camera = _cameraController;
+            Tweens.To(() => camera.LookAtPosition, value => camera.LookAtPosition = value, GetPlaceToShow(_playerInitialUnit), cameraAnimDuration).Eased(Ease.InOutQuad).On(camera);
             Tweens.To(() => camera.CameraScale, value => camera.CameraScale = value, cameraScale, cameraAnimDuration).Eased(Ease.InOutQuad).On(camera)
                 .OnComplete(() => StartRoutine(WelcomeAfterPause()));
         }));
     }
 
+    /// <summary>The wild begins, and until the player's own turn the map lies under clouds. He sees his ship all the same.</summary>
     private void SailIn(ShipHexUnit ship, ABaseCell start, ABaseCell end)
     {
+        World.SetObserver(PlayerNumber);
         _animationSpeedBeforeIntroTweak = VevIvaz.Instance!.AnimationSpeedFactor;
         VevIvaz.Instance.AnimationSpeedFactor = initialIntroAnimationSpeed;
         ship.ResetMovementPoints();
@@ -210,6 +221,7 @@ public sealed partial class HexInitialTutMatchController : AServiceManager<HexIn
     /// <summary>Who skips the lesson has won.</summary>
     private void HandleSkipButtonClick()
     {
+        SaveData.PlayerProfileData.InitialLevelTutorialSkipped = !_cgsc.IsThereAWinnerTeam;
         SceneManager.FindFirst<HexTutorialController>()?.SkipTutorial();
         World.MapEventAggregator.Trigger(new ForceWinGameEvent(PlayerNumber));
     }
@@ -223,9 +235,40 @@ public sealed partial class HexInitialTutMatchController : AServiceManager<HexIn
         SkipButton.OrNull()?.Clicked.Remove(HandleSkipButtonClick);
     }
 
+    private void LightBeacon()
+    {
+        var beacon = EngineObject.Copy(Beacon, _enemyCity.BaseCell.Transform).Transform;
+        beacon.LocalScale = Vector3.Zero;
+        beacon.TweenScale(1, 0.5f).Eased(Ease.OutBack).Delay(0.5f);
+    }
+
     private void CameraFocus(IMapEntity? entity)
     {
         if (entity is Component { } thing && thing.Exists())
-            World.MapSequencer.AppendMapEvent(new MoveCameraSAction(entity, 0.3f, 10, Ease.InOutQuad));
+            World.MapSequencer.AppendMapEvent(new MoveCameraSAction(GetPlaceToShow(entity), 0.3f, 10, Ease.InOutQuad));
     }
+
+    /// <summary>Between somebody and the cell for which the lesson sends him, so that both are seen: the player cannot look around.</summary>
+    private Vector3 GetPlaceToShow(IMapEntity entity)
+    {
+        entity.TryGetParentContainerPosition(out var place);
+        return FindGoal() is { } goal ? (place + goal.Transform.Position) / 2 : place;
+    }
+
+    /// <summary>The cell that the present goal of the match is about, if it is about one.</summary>
+    private ABaseCell? FindGoal()
+    {
+        var lesson = SceneManager.FindFirst<HexTutorialController>();
+        for (var i = lesson?.CurrentStepIndex ?? 0; lesson?.GetStep(i) is { } step; i++)
+        {
+            if (FindAwaitedCell(step) is { } cell)
+                return cell;
+            if (step.IsKeyObjective)
+                return null;
+        }
+        return null;
+    }
+
+    private ABaseCell? FindAwaitedCell(HexTutorialStep? step) =>
+        step?.WaitUntil is TutorialWaitUntilLevelContextActivatedPositionRelated wait && World.TryGetCell(wait.RelatedCellPosition, out ABaseCell? cell) ? cell : null;
 }

@@ -170,7 +170,7 @@ public abstract partial class ATutorialController<T>
     private static void Send<THandler>(SceneObject target) where THandler : class
     {
         if (target.Exists())
-            Pointers.SendUp<THandler>(target, new TutorialPointerEventData { Position = new Vector2(target.Transform.Position.X, target.Transform.Position.Y), Hovered = [target] });
+            Pointers.SendUp<THandler>(target, new TutorialPointerEventData { PressTime = Clock.UnscaledTime, Position = new Vector2(target.Transform.Position.X, target.Transform.Position.Y), Hovered = [target] });
     }
 
     protected virtual void FinalizeStepClickButton(T step)

@@ -4,12 +4,14 @@ using Tavu.View.Window;
 
 namespace UI.LevelUI;
 
-/// <summary>What a match begins with: a turn of the lucky wheel and a research, for players with these talents.</summary>
+/// <summary>What a match begins with: a few words for who skipped the first lesson, a turn of the lucky wheel and a research for players with these talents.</summary>
 public sealed partial class LevelUIController
 {
     [Authored] private WindowDefinition _luckyWheel = null!;
+    [Authored] private WindowDefinition _introWindow = null!;
 
     private bool _isMatchNew;
+    private bool _isIntroDue;
 
     /// <summary>The research, for players with that talent.</summary>
     private static ABaseIngameReward? StepAhead =>
@@ -20,6 +22,10 @@ public sealed partial class LevelUIController
         if (!AGame.TryGetService(out LevelManager? levels))
             return;
         _isMatchNew = World.TurnNumber == 1 && levels.AttemptToDequeuePendingLuckyWheel();
+        _isIntroDue = World.TurnNumber == 1 && SaveData.PlayerProfileData.InitialLevelTutorialSkipped && levels.CurrentLevelContext is WorldLevelContext
+        {
+            LevelNumber: 1, World: { WorldNumber: 1, WorldModeDiff: WorldModeDiffType.Normal, WorldData.LevelsCompleted: 0 },
+        };
         // Who leaves before it comes gets it when he plays on. The wheel does not wait for him.
         if (_isMatchNew && StepAhead is { } research)
             TurnLedger.Current?.AddGift(research.AssetName);
@@ -31,6 +37,12 @@ public sealed partial class LevelUIController
         if (change.CurrentState is not WaitingForInputState)
             return;
         _gameStateController!.MapEventAggregator!.Unregister<GameStateChangedEvent>(HandleFirstInput);
+        if (!_isIntroDue || MatchWindows.Open(_introWindow, null, _ => GiveFirst()) == null)
+            GiveFirst();
+    }
+
+    private void GiveFirst()
+    {
         if (!_isMatchNew)
             GiveAgain();
         else if (AGame.TryGetService(out PlayerAttributesManager? attributes) && attributes.LocalLuckyWheel.CurrentValue)

@@ -7,6 +7,7 @@ using Tavu.TurnBasedGame.Research;
 using Tavu.View.Screen.Behaviour;
 using Tavu.View.Window;
 using UI.LevelUI.Events;
+using Tutorials;
 
 namespace UI.LevelUI;
 
@@ -93,7 +94,7 @@ public sealed partial class LevelUIController : ScreenRootParentBehaviour
         ShowReplay();
         var isLocal = match.World.CurrentPlayer is { IsLocalPlayer: true };
         var isRivalsTurn = state is AITurnState or TurnChangingState && !isLocal;
-        _aiTurnUI.SceneObject.SetActive(isRivalsTurn);
+        _aiTurnUI.SceneObject.SetActive(isRivalsTurn && !HexInitialTutMatchController.IsArriving);
         if (isRivalsTurn)
             _newTurnPopupController.Hide();
         _skipAnimationUI.SetActive(state is AnimatingRevealState);

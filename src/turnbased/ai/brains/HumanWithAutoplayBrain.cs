@@ -52,7 +52,7 @@ public class HumanWithAutoplayBrain : PlayerBrain, IStrategyAutoplaySupportBrain
         }
         if (IsSlavePlaying || !IsPlaying)
             return;
-        gameStateController.GameState = new WaitingForInputState(gameStateController);
+        BeginByHand(gameStateController, playerNumber);
         gameStateController.MapEventAggregator?.Register<EndTurnClickedEvent>(HandleEndTurnClickedEvent);
     }
 
@@ -63,6 +63,10 @@ public class HumanWithAutoplayBrain : PlayerBrain, IStrategyAutoplaySupportBrain
         if (IsSlavePlaying)
             _slaveSlavePlayerBrain!.Stop();
     }
+
+    /// <summary>From now on taps play the turn.</summary>
+    protected virtual void BeginByHand(AGameStateController gameStateController, int playerNumber) =>
+        gameStateController.GameState = new WaitingForInputState(gameStateController);
 
     protected override void WhenEnabled()
     {

@@ -12,6 +12,9 @@ public readonly record struct SelectUnitOnCellEvent(ABaseCell Cell) : IEvent;
 
 public readonly record struct DeselectAllEvent : IEvent;
 
+/// <summary>The player has tapped where the map has no cell.</summary>
+public readonly record struct TappedBesideMapEvent : IEvent;
+
 /// <summary>What can be done with the selection may have changed.</summary>
 public readonly record struct UpdateSelectionEvent : IEvent;
 

@@ -14,7 +14,7 @@ public sealed class SeedNode : InputTriggerNode
 
 /// <summary>
 /// Makes another seed out of that of the map, so that the numbers players type, such as 1 and 2, give quite different
-/// maps and steps with different variants do not echo each other.
+/// maps. Variants begin at different places of one row of random numbers: steps that draw many of them meet the same ones again.
 /// </summary>
 public sealed class SeedVariantNode : TriggerNode
 {

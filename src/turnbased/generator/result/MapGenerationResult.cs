@@ -18,4 +18,14 @@ public sealed class MapGenerationResult
     public List<MapGeneratedPlayer> Players = [];
     public PlayersColorScheme? PlayersColorScheme;
     public PlayerNamesPool? PlayerNamesPool;
+
+    /// <summary>Takes away who lives there and what can be found; woods stay.</summary>
+    public void LeaveOnlyLand()
+    {
+        Cities.Clear();
+        Units.Clear();
+        foreach (var objects in ObjectMaps)
+            foreach (var cell in objects.Values)
+                cell?.RemoveAll(thing => thing is not ForestPreset);
+    }
 }

@@ -10,7 +10,7 @@ public sealed class CurrencyIngameReward : AIngameRewardWIcon
     [Authored] public string CurrencyParamName = "";
 
     /// <summary>Without one of its own, that of the currency.</summary>
-    public override Sprite? Icon => base.Icon ?? BaseReward!.CurrencyDefinition.OrNull()?.GetSprite(null);
+    public override Sprite? Icon => base.Icon ?? BaseReward!.CurrencyDefinition.OrNull()?.DefaultSprite;
     public override I2UniversalTranslation TitleTranslation => TitleWith(CurrencyParamName, BaseReward!.Value);
 
     public override void ApplyReward(IPlayer player, IMapEntity? sourceEntity, IMapEntity? targetEntity) =>

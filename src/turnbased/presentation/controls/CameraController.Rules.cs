@@ -39,9 +39,12 @@ public partial class CameraController
     {
         var margin = EdgeShare * CameraScale;
         var lookAt = Transform.Position;
-        var distance = lookAt.X - position.X;
-        if (Math.Abs(distance) > margin && AGame.TryGetService(out IMapSequencer? sequencer))
-            sequencer.PrependMapEvent(GoTo(position.X + Math.Sign(distance) * margin, lookAt.Z));
+        var right = Transform.Right;
+        var distance = Vector3.Dot(lookAt - position, right);
+        if (Math.Abs(distance) <= margin || !AGame.TryGetService(out IMapSequencer? sequencer))
+            return;
+        var aim = lookAt + (Math.Sign(distance) * margin - distance) * right;
+        sequencer.PrependMapEvent(GoTo(aim.X, aim.Z));
     }
 
     /// <summary>Brings a place up from under the panel at the bottom, if the map shows nothing else.</summary>

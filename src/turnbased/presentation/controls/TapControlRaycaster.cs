@@ -22,6 +22,8 @@ public class TapControlRaycaster : Component
         _pressed = null;
         if (hit is { Collider: var collider } && collider.Exists() && collider.SceneObject.Get<ITapHandler>() is { } handler)
             handler.OnTap(position, hit.Value);
+        else
+            MapEvents.Raise(new TappedBesideMapEvent());
     }
 
     protected override void EachFrame()

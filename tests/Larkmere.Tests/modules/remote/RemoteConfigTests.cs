@@ -128,6 +128,22 @@ public class RemoteConfigTests : GameFixture
         }
     }
 
+    [Theory]
+    [InlineData("""{ "$type": "RemoteConfigIntCondition", "remoteId": "game", "remoteKeyTree": ["level"], "activationVal": 3 }""", true)]
+    [InlineData("""{ "$type": "RemoteConfigIntCondition", "remoteId": "game", "remoteKeyTree": ["level"], "activationVal": 9 }""", false)]
+    [InlineData("""{ "$type": "OfALaterVersion" }""", false)]
+    public void A_rule_from_outside_may_ask_others_and_opens_nothing_when_it_is_not_understood(string inner, bool isMet)
+    {
+        Host.Expect("OfALaterVersion");
+        var rule = new RemoteConfigCondition();
+        FindField(typeof(RemoteConfigCondition), "remoteId").SetValue(rule, "game");
+        FindField(typeof(RemoteConfigCondition), "remoteKeyTree").SetValue(rule, new List<string> { "rule" });
+
+        RemoteFile.Deliver($$"""{ "game": { "level": 4, "rule": { "$type": "CompoundCondition", "operator": "All", "conditions": [{{inner}}] } } }""");
+
+        Assert.Equal(isMet, rule.Evaluate());
+    }
+
     [Fact]
     public void Everything_that_can_be_replaced_has_its_own_name_as_key_and_is_told()
     {

@@ -53,6 +53,19 @@ public class SequencerTests : SequenceFixture
     }
 
     [Fact]
+    public void An_immediate_action_that_takes_another_one_out_is_updated_once()
+    {
+        var first = Steps("first", 9);
+        Sequencer.AddSingleImmediate(first);
+        Sequencer.AddSingleImmediate(Steps("second", 9));
+        Sequencer.AddSingleImmediate(Steps("third", 9, () => Sequencer.RemoveSingleImmediate(first)));
+
+        Host.Step();
+
+        Assert.Equal(["third1", "second1"], Played);
+    }
+
+    [Fact]
     public void A_pause_in_a_delay_does_not_shorten_it()
     {
         var alone = Steps("alone", 1);

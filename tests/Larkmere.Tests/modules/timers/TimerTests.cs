@@ -26,6 +26,17 @@ public class TimerTests : TimerFixture
         Assert.True(Timers.IsTimerExpired("chest"));
     }
 
+    [Theory]
+    [InlineData(float.MaxValue)]
+    [InlineData(float.PositiveInfinity)]
+    public void A_timer_without_end_runs_on_after_a_restart(float duration)
+    {
+        Timers.CreateTimer("curse", duration);
+        RestartAt(Noon.AddYears(50));
+        Host.Step(20);
+        Assert.True(Timers.IsTimerRunning("curse"));
+    }
+
     [Fact]
     public void An_expiry_that_only_a_question_noticed_is_saved_too()
     {

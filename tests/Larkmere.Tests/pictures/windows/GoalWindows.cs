@@ -12,6 +12,7 @@ internal static class GoalWindows
         var world = Assets.Load<WorldDefinition>("World01")!;
         for (var level = 0; level < 8; level++)
             world.WorldData.AddLevelData(level, turnCount: 10, won: true);
+        SaveData.PlayerProfileData.InitialLevelTutorialFinished = true;
         var board = AGame.Service<QuestboardManager>();
         board.AttemptToInitialize();
         Assert.True(host.StepUntil(() => board.IsReady));

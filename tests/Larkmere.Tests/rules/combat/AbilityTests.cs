@@ -14,6 +14,10 @@ public sealed class AbilityTests : CombatFixture
     [InlineData("Splash", 4, 2, true)]
     [InlineData("Splash", 3, 3, true)]
     [InlineData("Splash", 3, 4, false)]
+    [InlineData("Sweep", 4, 2, true)]
+    [InlineData("Sweep", 4, 1, false)]
+    [InlineData("Leap", 4, 2, true)]
+    [InlineData("Leap", 3, 4, false)]
     public void Some_blows_hurt_others_beside_the_target(string ability, int x, int y, bool isHurt)
     {
         var attacker = Put("Swordsman", 3, 1, 1);
@@ -127,6 +131,32 @@ public sealed class AbilityTests : CombatFixture
         friend.OnEndMyTurn(World);
         Assert.Equal(10, friend.HexData.AttackFactor);
         Assert.False(chaplain.CanBoostUnit(Put("Axeman", 4, 1, 2)));
+    }
+
+    [Fact]
+    public void Who_keeps_watch_is_harder_to_hit_until_its_next_turn_is_over()
+    {
+        var guard = Put("Towerguard", 3, 1, 1);
+        Give(guard, "Watch");
+        for (var turn = 0; turn < 3; turn++)
+        {
+            guard.OnEndMyTurn(World);
+            Assert.Equal(15, guard.HexData.DefenceFactor);
+            guard.OnStartMyTurn(World);
+        }
+    }
+
+    [Fact]
+    public void An_offering_costs_a_friend_and_heals_whoever_takes_it()
+    {
+        var deaths = new List<ABaseUnit>();
+        Events.Register<UnitDeathEvent>(death => deaths.Add(death.Unit));
+        var (witch, friend) = (Put("Morwen", 3, 1, 1, hitPoints: 4), Put("Swordsman", 3, 2, 1));
+        Assert.False(witch.CanBoostUnit(friend));
+        Give(witch, "Offering");
+        Assert.True(witch.ApplyBoost(friend));
+        Assert.Equal([friend], deaths);
+        Assert.Equal(4 + 11, witch.HexData.HitPoints);
     }
 
     [Fact]

@@ -34,6 +34,9 @@ public abstract class FightFixture : RulesFixture
         return unit;
     }
 
+    protected static void Give(ABaseUnit unit, string ability) =>
+        ((BaseHexUnit)unit).ApplyStatusEffect(((EffectHexUnitAbilityPreset)Assets.Load<ABaseHexUnitAbilityPreset>("Ability" + ability)!).Effect!.GetCopy());
+
     protected void Attack(ABaseUnit attacker, ABaseUnit target)
     {
         Events.Trigger(new UnitAttackPAEvent(attacker, target, Human, ReplaceDefeatedUnit: true));

@@ -1,3 +1,4 @@
+using Map.Rules;
 using Map.World;
 using Xunit;
 
@@ -86,7 +87,7 @@ public abstract class FightTests(bool isHidden) : FightFixture(isHidden)
     public void A_target_that_is_pushed_away_does_not_strike_back_and_the_attack_is_over_with_that()
     {
         var (attacker, target) = (Put("Boarrider", 0, Human), Put("Shieldbearer", 1, Rival));
-        ((BaseHexUnit)attacker).ApplyStatusEffect(((EffectHexUnitAbilityPreset)Assets.Load<ABaseHexUnitAbilityPreset>("AbilityGallop")!).Effect!.GetCopy());
+        Give(attacker, "Gallop");
 
         Attack(attacker, target);
 
@@ -136,6 +137,73 @@ public abstract class FightTests(bool isHidden) : FightFixture(isHidden)
         Settle();
         Assert.IsAssignableFrom<AGameState>(Rules.GameState);
         Assert.IsNotType<WaitingForActionToEndState>(Rules.GameState);
+    }
+
+    [Fact]
+    public void A_talent_makes_further_strikes_as_hard_as_the_forecast_says()
+    {
+        var (attacker, target) = ((BaseHexUnit)Put("Swordsman", 0, Human), (BaseHexUnit)Put("Towerguard", 1, Rival));
+        attacker.ApplyStatusEffect(new DamageUnitEffect { IsFromBase = true, BaseFactor = 1 });
+        var plain = Forecast();
+        Human.Data.Attributes = new(50, 0, 0, 0, 0, 0);
+        var raised = Forecast();
+
+        Attack(attacker, target);
+
+        Assert.True(raised > plain);
+        Assert.Equal(30 - raised, target.HexData.HitPoints);
+
+        int Forecast() => ((AHexCombatSystem)World.MapData.GameMode!.CombatSystem!).GetTotalDamage(target, attacker, isRetaliate: false);
+    }
+
+    [Fact]
+    public void Whoever_lives_on_its_kills_gets_coins_and_its_breath_back()
+    {
+        var (attacker, target) = (Put("Swordsman", 0, Human, hitPoints: 5), Put("Axeman", 1, Rival, hitPoints: 1));
+        Give(attacker, "Spoils");
+        Give(attacker, "SecondWind");
+        var coins = Coins;
+        Attack(attacker, target);
+        Assert.Equal((coins + 3, 5 + 6), (Coins, attacker.BaseData.HitPoints));
+    }
+
+    [Fact]
+    public void A_powder_keg_takes_its_neighbours_along()
+    {
+        var (attacker, keg, beside) = (Put("Swordsman", 0, Human), Put("Firepot", 1, Rival, hitPoints: 1), Put("Axeman", 2, Rival));
+        Give(keg, "Powder");
+        Attack(attacker, keg);
+        Assert.Equal((20 - 10, 18 - 10), (attacker.BaseData.HitPoints, beside.BaseData.HitPoints));
+    }
+
+    [Fact]
+    public void Only_whoever_gets_no_answer_leaves_its_target_with_its_back_to_it()
+    {
+        var (attacker, target) = (Put("Swordsman", 0, Human), Put("Shieldbearer", 1, Rival));
+        Give(attacker, "Feint");
+        Attack(attacker, target);
+        Assert.Equal(Direction.S, target.PersistentData.Direction);
+
+        Give(attacker, "Steady");
+        attacker.ResetActionPoints();
+        attacker.ResetMovementPoints();
+        target.ResetRetaliatePoints();
+        Attack(attacker, target);
+        Assert.Equal(Direction.N, target.PersistentData.Direction);
+    }
+
+    [Fact]
+    public void Haste_brings_one_more_strike_each_turn()
+    {
+        var (attacker, target) = (Put("Swordsman", 0, Human), Put("Towerguard", 1, Rival));
+        Give(attacker, "Haste");
+        Give(attacker, "Gallop");
+        attacker.OnStartMyTurn(World);
+        Attack(attacker, target);
+        Assert.True(attacker.CanAttack);
+        Attack(attacker, target);
+        Assert.False(attacker.CanAttack);
+        Assert.Equal((Fixed64)attacker.BaseData.MaxMovementPoints, attacker.MovementPoints);
     }
 }
 

@@ -43,7 +43,7 @@ public class DiscoveryTests : RealmFixture
         Reach("PlaceCellar", player);
         var (coins, toasts) = (CoinsOf(World.Players[player]), Watch<CustomUniversalNotificationEvent>());
         Discover();
-        Assert.Equal((coins + 40, told, 50), (CoinsOf(World.Players[player]), toasts.Count, World.Players[player].Score.GetScore("PlcsDis")));
+        Assert.Equal((coins + 20, told, 50), (CoinsOf(World.Players[player]), toasts.Count, World.Players[player].Score.GetScore("PlcsDis")));
     }
 
     [Theory]
@@ -100,7 +100,7 @@ public class DiscoveryTests : RealmFixture
 
         windows.CloseWindow(info);
         Settle();
-        Assert.Equal(coins + 40, Coins);
+        Assert.Equal(coins + 20, Coins);
         Assert.False(At(6, 4).ContainsMapEntity<IInteractableMO>());
     }
 

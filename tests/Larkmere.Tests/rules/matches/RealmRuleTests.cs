@@ -30,7 +30,7 @@ public class RealmRuleTests : RealmFixture
         Assert.True(soldier.ActionPoints > 0);
         while (city.CanSpawnUnitOnFreeCell())
         {
-            Walk(UnitAt(3, 4), 3, 4 + city.TotalOwnedUnits);
+            Walk(UnitAt(3, 4), 1 + city.TotalOwnedUnits, 5);
             Use("TrainWarrior", 3, 4, city);
             EndRound();
         }

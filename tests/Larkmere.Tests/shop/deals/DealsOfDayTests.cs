@@ -95,6 +95,22 @@ public sealed class DealsOfDayTests : LevelFixture
     }
 
     [Fact]
+    public void A_song_that_ends_after_midnight_uses_up_none_of_the_new_day()
+    {
+        var bard = new Bard();
+        AGame.RegisterService<Tavu.Adverts.IAds>(bard);
+        VevIvaz.WindowManager.OpenWindowOnRoot(Assets.Load<WindowDefinition>("WindowDealsRefresh"), null);
+        Host.StepSeconds(1);
+        Host.Click("WindowLayer/DealsRefresh/Frame/Body/Buttons/Listen");
+        Host.SetNow(Evening.AddHours(2).AddSeconds(2), TimeZoneInfo.Utc);
+        Host.StepSeconds(2);
+        bard.OnRewardedVideoResultSignal.Dispatch("DealsRefresh", true);
+        Host.StepSeconds(1);
+        Assert.Empty(VevIvaz.WindowManager.OpenedWindows);
+        Assert.True(Deals.IsAvailableAdRefresh);
+    }
+
+    [Fact]
     public void Too_few_deals_leave_places_free()
     {
         var packs = Assets.Load<CurrencyDealsOfferGenerator>("DealsDaily")!.CurrencyPacks;

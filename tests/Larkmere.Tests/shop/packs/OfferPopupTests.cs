@@ -80,6 +80,22 @@ public class OfferPopupTests : MarketFixture
         Assert.Equal([expected], VevIvaz.WindowManager.OpenedWindows.Select(window => window.WindowDefinition!.ID));
     }
 
+    [Fact]
+    public void Who_comes_home_from_a_match_sees_what_he_has_won_before_any_offer()
+    {
+        for (var level = 0; level < 11; level++)
+            World(level < 6 ? "World01" : "World02").WorldData.AddLevelData(level % 6, 10, won: true);
+        LevelManager.IsHomecoming = true;
+        new SpecialOfferPopup().Execute();
+        new SpecialOffersPopup().Execute();
+        Assert.Empty(VevIvaz.WindowManager.OpenedWindows);
+
+        Assets.Load<TaskQueue>("PlayPopups")!.Tasks.MaxBy(task => task.Priority)!.Execute();
+        Assert.True(Popups.IsAllowedToOpenOffer());
+        new SpecialOfferPopup().Execute();
+        Assert.Single(VevIvaz.WindowManager.OpenedWindows);
+    }
+
     /// <summary>Values from outside count from the next start on.</summary>
     private void Configure(string config)
     {

@@ -78,6 +78,21 @@ public class SpecialOfferTests : MarketFixture
         Assert.Equal((true, true), (Offers.IsOfferActive, Offers.IsOfferTimerRunning));
     }
 
+    [Fact]
+    public void After_a_clock_that_was_ahead_the_next_offer_comes_at_its_time()
+    {
+        ComeBack(Start.AddDays(90));
+        Begin();
+        foreach (var hours in new[] { 0, 30 })
+        {
+            Restart();
+            ComeBack(Start.AddHours(hours));
+            Assert.Null(Offers.TryStartOrShowOffer());
+        }
+        ComeBack(Start.AddHours(30 + 73));
+        Assert.NotNull(Offers.TryStartOrShowOffer());
+    }
+
     private void Begin()
     {
         for (var level = 0; level < 6; level++)

@@ -23,6 +23,11 @@ public class DurationTests
     }
 
     [Theory]
+    [InlineData(float.MaxValue, "10675199d")]
+    [InlineData(float.PositiveInfinity, "10675199d")]
+    public void What_never_ends_shows_the_longest_time(float seconds, string expected) => Assert.Equal(expected, DateTimeHelper.TimeToStringHighestOne(seconds));
+
+    [Theory]
     [InlineData(-5, "00:00")]
     [InlineData(59, "00:59")]
     [InlineData(125, "02:05")]

@@ -9,8 +9,8 @@ public abstract class ABaseCurrencySkin : DataAsset, ICurrencySkin
     public abstract string CurrencyDescription { get; }
     public abstract string IncreasedSound { get; }
     public abstract string DecreasedSound { get; }
+    public abstract Sprite? DefaultSprite { get; }
     protected abstract Color DefaultColor { get; }
-    protected abstract Sprite? DefaultSprite { get; }
     protected abstract string DefaultSpriteName { get; }
     protected abstract IDictionary<CurrencyColorID, Color> Colors { get; }
     protected abstract IDictionary<CurrencySpriteID, Sprite> Sprites { get; }

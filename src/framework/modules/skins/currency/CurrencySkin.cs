@@ -33,7 +33,7 @@ public class CurrencySkin : ABaseCurrencySkin
     public override string IncreasedSound => _increasedSound;
     public override string DecreasedSound => _decreasedSound;
     protected override Color DefaultColor => _defaultColor;
-    protected override Sprite? DefaultSprite => _defaultSprite ?? _icon;
+    public override Sprite? DefaultSprite => _defaultSprite ?? _icon;
     protected override string DefaultSpriteName => _defaultSpriteName;
     protected override IDictionary<CurrencyColorID, Color> Colors => colors;
     protected override IDictionary<CurrencySpriteID, Sprite> Sprites => sprites;

@@ -10,6 +10,9 @@ public interface ICurrencySkin
     string IncreasedSound { get; }
     string DecreasedSound { get; }
 
+    /// <summary>The picture that stands for the currency where no special one is asked for.</summary>
+    Sprite? DefaultSprite { get; }
+
     bool TryGetSprite(CurrencySpriteID? spriteID, [NotNullWhen(true)] out Sprite? sprite);
     bool TryGetColor(CurrencyColorID? colorID, out Color color);
     bool TryGetSpriteName(CurrencySpriteNameID? spriteNameID, [NotNullWhen(true)] out string? spriteName);

@@ -10,6 +10,7 @@ public sealed class VivaRudizuzCurrencySkinReference : AVivaRudizuzSkinReference
     public string CurrencyDescription => Skin.CurrencyDescription;
     public string IncreasedSound => Skin.IncreasedSound;
     public string DecreasedSound => Skin.DecreasedSound;
+    public Sprite? DefaultSprite => Skin.DefaultSprite;
 
     private ABaseCurrencySkin Skin => Current ?? throw new InvalidOperationException($"The game's skin has no currency skin for '{AssetName}'");
 

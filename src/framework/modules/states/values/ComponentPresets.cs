@@ -11,7 +11,12 @@ public class AnimatorPlayPreset : AStateValuePreset<Animator, string>
 
 public class BehaviourEnabledPreset : AStateValuePreset<Component, bool>
 {
-    public override void ApplyTo(Component target) => target.IsEnabled = PresetState;
+    /// <summary>A place is no behaviour: without it, nothing of its object would work.</summary>
+    public override void ApplyTo(Component target)
+    {
+        if (target is not Transform)
+            target.IsEnabled = PresetState;
+    }
 }
 
 public class CanvasGroupAlphaPreset : AStateValuePreset<CanvasGroup, float>

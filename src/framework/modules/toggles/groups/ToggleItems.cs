@@ -5,7 +5,8 @@ public class ToggleItems : AToggleableBehaviour
 {
     [Authored] public List<AToggleableBehaviour> Items = [];
 
-    public virtual void SetToggleableAt(int index, bool state) => Items[index].State = state;
+    /// <summary>Places without an item are left out.</summary>
+    public virtual void SetToggleableAt(int index, bool state) => Items[index].OrNull()?.State = state;
 
     protected override void UpdateState()
     {

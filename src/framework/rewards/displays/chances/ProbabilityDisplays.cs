@@ -43,7 +43,7 @@ public sealed class ProbabilityNumericDisplay : AProbabilityDisplay
     public override void UpdateDisplay(RandomRewardDefinitionDisplay display)
     {
         if (ProbabilityText.Exists())
-            ProbabilityText.Value = string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{display.NormalizedProbability * 100:0.##} %");
+            ProbabilityText.Value = $"{display.NormalizedProbability * 100:0.##} %".InLanguage();
     }
 }
 

@@ -39,9 +39,11 @@ public sealed class ViewStateNotifier : AViewBehaviour
         Identifier.OnShow();
     }
 
+    /// <summary>A view is hidden when it is linked, too: nobody has seen it then.</summary>
     protected override void OnHide()
     {
-        Identifier.OnHide();
+        if (Identifier.IsVisible)
+            Identifier.OnHide();
         base.OnHide();
     }
 }

@@ -2,6 +2,7 @@ using Analytics;
 using ItemRewards;
 using Questboard.Events;
 using Tavu.Currency;
+using Tavu.Purchasing;
 using Tavu.Rewards;
 using Tavu.Rewards.CurrencyRewards;
 
@@ -16,10 +17,9 @@ public sealed partial class InventoryManager
     public bool TryUpgrade(ItemInstance item)
     {
         item.Definition!.Type!.GetPriceForUpgrade(item.Level + 1, out var materials, out var coins);
-        if (!item.CanUpgrade || !TrySpend(coins, materials))
-            return false;
         var before = item.GetCopy();
-        item.Upgrade();
+        if (!item.CanUpgrade || !Trade.TryBuy([coins, materials], item.Upgrade))
+            return false;
         VevIvaz.Tell(new EventItemUpgraded("Upgrade", UpgradeType.LevelUp, before, item, 0, [coins, materials]));
         VevIvaz.Tell(new EventQuestboardUnitUpgrade());
         return true;
@@ -28,11 +28,13 @@ public sealed partial class InventoryManager
     /// <summary>Heroes become rarer with fragments and gold.</summary>
     public bool TryRaiseHero(ItemInstance hero)
     {
-        if (!hero.CanEnchantRarity || !TryGetFragmentsForItem(hero, out var owned, out var needed) || owned < needed || !TrySpend(GetHeroPrice(hero)))
+        if (!hero.CanEnchantRarity || !TryGetFragmentsForItem(hero, out var owned, out var needed) || owned < needed)
             return false;
-        TrySpendItemFragments(hero, needed);
-        hero.EnchantRarity();
-        return true;
+        return Trade.TryBuy(GetHeroPrice(hero), () =>
+        {
+            TrySpendItemFragments(hero, needed);
+            hero.EnchantRarity();
+        });
     }
 
     /// <summary>The gold for the next rarity of a hero.</summary>
@@ -55,19 +57,17 @@ public sealed partial class InventoryManager
         var value = GetTokenValue(tokens, cards);
         if (!item.CanEnchantGrade || value <= 0 || !CanBeGiven(cards, item))
             return false;
-        if (!HasEnough(tokens))
+        if (!AGame.Service<ICurrencyManager>().HasEnoughCurrency(tokens))
         {
             Debug.LogError("Not enough tokens!");
             return false;
         }
         var state = new EnchantmentHelper(item) { SelectedTokens = value }.GetCurrentState();
         CurrencyAmountInt[] price = [GetEnchantPrice(item, value), .. tokens];
-        if (!TrySpend(price))
-            return false;
-
         var isFull = state.CurrentGrade == item.MaxGrade;
         var before = item.GetCopy();
-        item.Enchant(state.CurrentGrade, isFull || state.CurrentProgress >= state.NextNeededValue ? 0 : (int)state.CurrentProgress);
+        if (!Trade.TryBuy(price, () => item.Enchant(state.CurrentGrade, isFull || state.CurrentProgress >= state.NextNeededValue ? 0 : (int)state.CurrentProgress)))
+            return false;
         payBack = GiveAway(cards, isFull ? (int)state.CurrentProgress - state.NextNeededValue : 0);
         VevIvaz.Tell(new EventItemUpgraded("Enhance", UpgradeType.Enhance, before, item, cards.Count, price));
         VevIvaz.Tell(new EventQuestboardUnitStarUp(item.Grade - before.Grade));
@@ -125,15 +125,5 @@ public sealed partial class InventoryManager
             return reward;
         Debug.LogError("[Enchanting] Unable to claim all rewards");
         return null;
-    }
-
-    private static bool HasEnough(IReadOnlyList<CurrencyAmountInt> amounts) => AGame.Service<ICurrencyManager>().HasEnoughCurrency(amounts);
-
-    private static bool TrySpend(params IReadOnlyList<CurrencyAmountInt> amounts)
-    {
-        var canPay = HasEnough(amounts);
-        if (canPay)
-            AGame.Service<ICurrencyManager>().SpendCurrency(amounts, DirtyFlag.OnEndOfFrame);
-        return canPay;
     }
 }

@@ -103,8 +103,7 @@ public sealed partial class BattlePassManager
             AGame.AddOnServiceCallback<OrbitanneCurrencyManager>(AddBonusEnergy);
         if (Saved.CurrentSeasonId != _season.SeasonId)
         {
-            Saved.CurrentSeasonId = _season.SeasonId;
-            Saved.ClearCurrentData();
+            Saved.ChangeSeason(_season.SeasonId);
             RestartTimer();
             SeasonStateChanged.DispatchGuarded();
             Debug.Log($"[BattlePass] Season {_season.SeasonId} started!");

@@ -17,6 +17,9 @@ public enum DailyTaskState
 /// <summary>A match that is on offer for a day or so, and pays by its score.</summary>
 public class DailyTaskDefinition : EventDefinition
 {
+    /// <summary>So much of a score counts without a victory.</summary>
+    public const float LostShare = 0.7f;
+
     [Authored] private LocalizedString descriptionLocalized;
     /// <summary>A scene of its own, shown as a picture.</summary>
     [Authored] private SceneObject? bigImage;
@@ -31,6 +34,8 @@ public class DailyTaskDefinition : EventDefinition
     public LocalizedString DescriptionLocalized => descriptionLocalized;
     public SceneObject? BigImage => bigImage;
     public int TargetScore => targetScore;
+    /// <summary>What it takes without a victory.</summary>
+    public int TargetScoreWhenLost => Maths.Round(targetScore / LostShare);
 
     public DailyTaskState CurrentState { get; private set; }
 
@@ -70,6 +75,10 @@ public class DailyTaskDefinition : EventDefinition
             return level;
         }
     }
+
+    /// <summary>The one whose match is being played.</summary>
+    public static bool TryGetPlayed([NotNullWhen(true)] out DailyTaskDefinition? task) =>
+        (task = AGame.TryGetService(out LevelManager? levels) && levels.CurrentLevelContext is DailyTaskLevelContext context ? context.Definition : null) != null;
 
     /// <summary>For each of its maps.</summary>
     public List<LevelDefinition> AllLevelDefinitions => _levelDefinition.GetAllLevelDefinitions();

@@ -28,6 +28,9 @@ public abstract class AShopDealsManager<T> : AServiceManager<T> where T : class
     /// <summary>There are other deals, or one was taken.</summary>
     public Signal OffersRefreshed { get; } = new();
 
+    /// <summary>All deals are new, and so are the songs for other ones.</summary>
+    public Signal DayBegan { get; } = new();
+
     public bool IsAvailableAdRefresh => AdRefreshCountLeft > 0;
     public abstract int AdRefreshCountLeft { get; set; }
 
@@ -171,5 +174,6 @@ public abstract class AShopDealsManager<T> : AServiceManager<T> where T : class
         DrawOffers();
         SaveCurrentOffers();
         OffersRefreshed.DispatchOnEOF();
+        DayBegan.DispatchGuarded();
     }
 }

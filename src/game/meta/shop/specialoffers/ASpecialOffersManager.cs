@@ -126,6 +126,8 @@ public abstract partial class ASpecialOffersManager : AServiceManager<ASpecialOf
     protected override void WhenStarted()
     {
         base.WhenStarted();
+        if (SpecialOffersSO.CorrectTimes())
+            RootSaveObject.SetDirty(DirtyFlag.OnEndOfFrame);
         // The game may have ended while the player was paying.
         ResumeTimer();
     }

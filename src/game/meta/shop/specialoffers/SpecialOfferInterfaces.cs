@@ -47,6 +47,8 @@ public interface ISpecialOffersSO
     int GetNumTimesSpecialOfferBought(string offerID);
     int GetNumTimesSpecialOfferExpired(string offerID);
     int GetTotalTimesSpecialOfferBought();
+    /// <summary>The clock was ahead: what it wrote down as the future becomes now, or nothing would come until that day. False when all was right.</summary>
+    bool CorrectTimes();
     /// <summary>How often each one ran out stays known.</summary>
     void WipeData();
 }

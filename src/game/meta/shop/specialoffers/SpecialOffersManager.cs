@@ -1,6 +1,7 @@
 using Levels;
 using Tavu.Modules;
 using Tavu.SpecialOffers.Core;
+using Tavu.View.Window;
 
 namespace Shop;
 
@@ -8,7 +9,7 @@ namespace Shop;
 public sealed class SpecialOffersManager : ASpecialOffersManager
 {
     [Authored] private SpecialOffersConfig Config = null!;
-    /// <summary>Before, none comes.</summary>
+    /// <summary>While it is not met, none comes, nor a reminder of the present one.</summary>
     [Authored] private ICondition? UnlockCondition;
 
     protected override IReadOnlyList<ISpecialOfferDefinition> SpecialOfferGenerators => Config.SpecialOffersGenerators;
@@ -16,6 +17,8 @@ public sealed class SpecialOffersManager : ASpecialOffersManager
     protected override double MinShowDelayHours => Config.SharedParameters.MinShowDelayHours;
     protected override ISpecialOffersSO SpecialOffersSO => SaveData.ApplicationData.SpecialOffers;
     protected override ISaveObjectDirty RootSaveObject => SaveData.ApplicationData;
+
+    public override WindowDetail? TryStartOrShowOffer() => IsGlobalConditionMet() ? base.TryStartOrShowOffer() : null;
 
     protected override bool IsGlobalConditionMet() => UnlockCondition?.Evaluate() ?? true;
 }

@@ -31,6 +31,21 @@ public sealed class SpecialOffersSO : ISpecialOffersSO
         _specialOfferBoughtCounts[offerID] = GetNumTimesSpecialOfferBought(offerID) + 1;
     }
 
+    public bool CorrectTimes()
+    {
+        var now = Now;
+        var isWrong = LastShownSpecialOfferTime > now;
+        if (isWrong)
+            LastShownSpecialOfferTime = now;
+        foreach (var times in new[] { _boughtSpecialOfferTimeStamps, _shownSpecialOfferTimeStamps })
+            foreach (var (id, _) in times.Where(entry => entry.Value > now).ToArray())
+            {
+                times[id] = now;
+                isWrong = true;
+            }
+        return isWrong;
+    }
+
     public void WipeData()
     {
         ActiveRewardPack = null;

@@ -59,8 +59,6 @@ public sealed class UnitAttackAction : ACoroutineSequenceAction
             yield return null;
         if (!AreThere)
             yield break;
-        if (isKilled && Attacker is HexLandUnit)
-            EffectTriggers.Activate(Attacker, triggers => triggers.OnEnemyKilledTrigger);
         TellEnd();
     }
 
@@ -186,6 +184,8 @@ public sealed class UnitAttackAction : ACoroutineSequenceAction
         if (_hasEnded)
             return;
         _hasEnded = true;
+        if (Target.IsDestroyed && Attacker is HexLandUnit)
+            EffectTriggers.Activate(Attacker, triggers => triggers.OnEnemyKilledTrigger);
         _gameWorld.MapEventAggregator.Trigger(new UnitAttackEndedEvent(Attacker, Target, _replaceDefeatedUnit, _isRetaliate, null));
     }
 

@@ -1,7 +1,7 @@
 using Analytics;
 using Analytics.AnalyticsEvent;
 using Tavu.Currency;
-using Tavu.Offers;
+using Tavu.Purchasing;
 using Tavu.TurnBasedGame.AI;
 using Tavu.View.BaseEvents;
 using Tavu.View.Window;
@@ -141,12 +141,12 @@ public abstract class AStrategyAutoplayManager : Component
             return false;
         if (!AGame.TryGetService(out ICurrencyManager? currencies) || !currencies.HasEnoughCurrency(price))
         {
-            if (!AGame.TryGetService(out IOfferManager? offers) || !offers.DisplayOffer([price]))
+            if (!Trade.OfferMissing(price))
                 VevIvaz.Tell(new ShowShopEvent(price.CurrencyDefinition));
             return false;
         }
-        currencies.SpendCurrency(price, DirtyFlag.OnApplicationPause);
-        SetAutoplayUnlockedForMap(premiumOption: true);
+        if (!Trade.TryBuy(price, () => SetAutoplayUnlockedForMap(premiumOption: true), DirtyFlag.OnApplicationPause))
+            return false;
         VevIvaz.Tell(new EventPurchaseCompleted(brain.AnalyticsId, PurchaseType.Autoplay, price as CurrencyAmountInt));
         return true;
     }

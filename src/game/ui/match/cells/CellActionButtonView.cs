@@ -83,7 +83,14 @@ public sealed class CellActionButtonView : BaseItemView
     public void SetUpgradeLevelVisibility(bool visible) => _upgradedLevel.SetActive(visible);
     public void SetResearchCostVisibility(bool visible) => ResearchCostDisplay.OrNull()?.SceneObject.SetActive(visible);
 
-    public void SetBackgroundFrame(Sprite? frame) => BackgroundFrame.OrNull()?.Sprite = frame;
+    /// <summary>No frame leaves the picture as it is.</summary>
+    public void SetBackgroundFrame(Sprite? frame)
+    {
+        if (!BackgroundFrame.Exists())
+            return;
+        BackgroundFrame.Sprite = frame;
+        BackgroundFrame.IsEnabled = frame.Exists();
+    }
 
     public void SetUpgradedLevel(int level) => UpgradedLevelDisplay.OrNull()?.Value = level.ToString();
 

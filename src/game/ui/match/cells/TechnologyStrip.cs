@@ -9,6 +9,7 @@ namespace UI.LevelUI;
 public sealed class TechnologyStrip : Component
 {
     private const int MostButtons = 1000;
+    private const float GlideSeconds = 0.35f;
 
     [Authored] private SceneObject _buttonPrefab = null!;
     [Authored] private RectTransform _buttonsParent = null!;
@@ -20,37 +21,41 @@ public sealed class TechnologyStrip : Component
     [Authored] private float _spacing = 8;
     /// <summary>Follows the offer that was pressed, sideways: refusals rise there.</summary>
     [Authored] private Transform? _pressMark;
-    /// <summary>Offers that are seen at once.</summary>
-    [Authored] private int _mostSeen = 7;
+    /// <summary>What the rest of the panel and the buttons beside it take from the width of the screen.</summary>
+    [Authored] private float _widthBeside = 620;
 
-    /// <summary>What each button does now.</summary>
-    private readonly List<(TechnologyPreset? Technology, bool IsKnown)> _places = [];
+    /// <summary>What each button does now, and how far away it stood when it began to glide to its place.</summary>
+    private readonly List<(TechnologyPreset? Technology, bool IsKnown, float Way)> _places = [];
     /// <summary>Missing until the panel has been open for the first time.</summary>
     private DynamicButtonList<CellActionButtonController> _buttons = null!;
     private object? _subject;
     private int _count;
+    /// <summary>What is left of the way to the new places: 1 at its beginning.</summary>
+    private float _glide;
+
+    private float Step => _buttonWidth + _spacing;
 
     public IEnumerable<CellActionButtonController> Buttons => _buttons == null ? [] : Enumerable.Range(0, _buttons.Count).Select(i => _buttons[i]!);
 
-    /// <param name="subject">Where they can be used. While it is the same, no offer changes its place: a second tap means what the first one did.</param>
+    /// <param name="subject">Where they can be used. While it is the same, offers glide to their new places, and hear nothing on the way.</param>
     /// <param name="eventArgs">Comes back with every tap.</param>
     public void Show(IReadOnlyList<AvailableTechnology> offers, object subject, EventArgs eventArgs)
     {
-        offers = InTheirPlaces(offers, subject);
         _count = offers.Count;
         SceneObject.SetActive(_count > 0);
         for (var i = 0; i < _count; i++)
             _buttons[i]!.SetTechnology(offers[i], eventArgs);
-        RememberPlaces(offers);
+        var isSame = ReferenceEquals(subject, _subject);
+        _subject = subject;
+        RememberPlaces(offers, isSame);
         if (_count == 0)
             return;
         _buttons.DeactivateAll();
         ShowFirst();
-        // One that is cut tells that there are more.
-        var seen = _count > _mostSeen ? _mostSeen - 0.6f : _count;
-        _window.PreferredWidth = seen * (_buttonWidth + _spacing) - _spacing;
-        _scroll.Horizontal = _count > _mostSeen;
-        _buttonsParent.AnchoredPosition = Vector2.Zero;
+        ShowRoom();
+        if (!isSame)
+            _buttonsParent.AnchoredPosition = Vector2.Zero;
+        Layouts.RebuildNow(_buttonsParent);
     }
 
     public void Hide()
@@ -72,27 +77,42 @@ public sealed class TechnologyStrip : Component
         _buttons.OnButtonHold.AddListener(HandleHold);
     }
 
+    protected override void EachLateFrame()
+    {
+        base.EachLateFrame();
+        if (_glide <= 0)
+            return;
+        _glide = Math.Max(0, _glide - Clock.UnscaledDelta / GlideSeconds);
+        for (var i = 0; i < _count; i++)
+        {
+            var button = (RectTransform)_buttons[i]!.Transform;
+            button.AnchoredPosition = button.AnchoredPosition with { X = i * Step + _buttonWidth * button.Pivot.X + _places[i].Way * Left };
+        }
+    }
+
     protected override void WhenDestroyed()
     {
         _buttons.Dispose();
         base.WhenDestroyed();
     }
 
-    private List<AvailableTechnology> InTheirPlaces(IReadOnlyList<AvailableTechnology> offers, object subject)
-    {
-        if (!ReferenceEquals(subject, _subject))
-            _places.Clear();
-        _subject = subject;
-        return [.. offers.OrderBy(offer => (uint)_places.FindIndex(place => place.Technology == offer.Technology.Preset))];
-    }
+    /// <summary>Slow at both ends.</summary>
+    private float Left => _glide * _glide * (3 - 2 * _glide);
 
-    private void RememberPlaces(IReadOnlyList<AvailableTechnology> offers)
+    private void RememberPlaces(IReadOnlyList<AvailableTechnology> offers, bool isSame)
     {
-        for (var i = 0; i < _places.Count && i < offers.Count; i++)
-            if (_places[i] != (offers[i].Technology.Preset, offers[i].Technology.IsUnlocked))
-                _buttons[i]!.Deafen();
+        var before = isSame ? _places.ToArray() : [];
         _places.Clear();
-        _places.AddRange(offers.Select(offer => (offer.Technology.Preset, offer.Technology.IsUnlocked)));
+        for (var i = 0; i < offers.Count; i++)
+        {
+            var (technology, isKnown) = (offers[i].Technology.Preset, offers[i].Technology.IsUnlocked);
+            var from = Array.FindIndex(before, place => place.Technology == technology);
+            var way = from < 0 ? 0 : (from - i) * Step + before[from].Way * Left;
+            _places.Add((technology, isKnown, way));
+            if (way != 0 || i < before.Length && (from != i || before[i].IsKnown != isKnown))
+                _buttons[i]!.Deafen();
+        }
+        _glide = _places.Exists(place => place.Way != 0) ? 1 : 0;
     }
 
     private void ShowFirst()
@@ -110,6 +130,15 @@ public sealed class TechnologyStrip : Component
         _showAllButtonController.ShowAllButton.Clicked.Add(ShowAll);
         showAll.Transform.MoveLast();
         showAll.SetActive(true);
+    }
+
+    /// <summary>As wide as the offers, or as there is room. One that is cut tells that there are more.</summary>
+    private void ShowRoom()
+    {
+        var room = (((RectTransform)GetAbove<Canvas>()!.RootCanvas.Transform).Rect.Width - _widthBeside + _spacing) / Step;
+        var isCut = _count > room;
+        _window.PreferredWidth = (isCut ? MathF.Floor(room - 0.4f) + 0.4f : _count) * Step - _spacing;
+        _scroll.Horizontal = isCut;
     }
 
     private void ShowAll()

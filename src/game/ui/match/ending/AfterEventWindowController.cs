@@ -10,6 +10,10 @@ namespace UI.LevelUI;
 public sealed class AfterEventWindowController : AResultWindowController
 {
     [Authored] private ScenePicture Picture = null!;
+    /// <summary>The title of who has not won.</summary>
+    [Authored] private LocalizedText Lost = null!;
+    /// <summary>It, when the score was reached all the same.</summary>
+    [Authored, Term] private string _reachedTerm = "";
     [Authored] private Text Heading = null!;
     [Authored] private Text Score = null!;
     /// <summary>The way to the score that earns everything.</summary>
@@ -33,7 +37,9 @@ public sealed class AfterEventWindowController : AResultWindowController
         }
         Picture.Show(task.BigImage);
         Heading.Value = task.NameLocalized;
-        Score.Value = $"{FormatHelper.FormatLargeNumber((long)endGame.TaskScore)}/{FormatHelper.FormatLargeNumber((long)task.TargetScore)}";
+        Score.Value = $"{FormatHelper.FormatLargeNumber((long)endGame.TaskScore).InLanguage()}/{FormatHelper.FormatLargeNumber((long)task.TargetScore).InLanguage()}";
+        if (endGame.TaskScore >= task.TargetScore)
+            Lost.Term = _reachedTerm;
         ScoreBar.JumpToProgress(0);
         ScoreBar.Progress = Math.Min(1, (float)endGame.TaskScore / task.TargetScore);
         if (endGame.TaskReward is { } reward && AGame.Service<IGlobalCurrencyClaimer>().TryClaim(reward))

@@ -33,6 +33,8 @@ public sealed class CellSign : Component
     public bool IsOnTheWay { get; set; }
 
     internal Position2D Cell { get; set; }
+    /// <summary>To the player, in units of the world.</summary>
+    internal float Nearness { get; set; }
     /// <summary>Who came first stands first, where the order does not say.</summary>
     internal int Number { get; set; }
     /// <summary>In canvas units.</summary>
@@ -66,7 +68,7 @@ public sealed class CellSign : Component
     /// <summary>Whether it stands elsewhere, has another width or has arrived since the last time.</summary>
     internal bool HasChanged()
     {
-        var now = (Overlay.Position, Width, IsOnTheWay);
+        var now = (Place, Width, IsOnTheWay);
         if (now == _seen)
             return false;
         _seen = now;

@@ -15,6 +15,8 @@ public sealed class CellSigns : Component
     private const float HighestStep = 0.8f;
 
     private readonly List<CellSign> _signs = [];
+    /// <summary>In the order in which they are drawn.</summary>
+    private readonly List<CellSign> _drawn = [];
     private readonly Dictionary<Mesh, Vector3> _summits = [];
     private CameraController? _camera;
     private (float Unit, Quaternion Heading) _view;
@@ -61,7 +63,11 @@ public sealed class CellSigns : Component
     {
         var hexagons = world.MapData.MapSettings.HexSize;
         foreach (var sign in _signs)
+        {
             sign.Cell = hexagons.CellAt(sign.Overlay.Position);
+            sign.Nearness = -Vector3.Dot(sign.Overlay.Position, _camera!.Transform.Forward);
+        }
+        DrawNearerLater();
         _signs.Sort(InRows);
         for (var first = 0; first < _signs.Count;)
         {
@@ -72,6 +78,22 @@ public sealed class CellSigns : Component
             LayOut(first, next, world);
             first = next;
         }
+    }
+
+    /// <summary>So that what can be done above a head lies on the plates of those behind it, and takes the tap. Tags lie over all of them.</summary>
+    private void DrawNearerLater()
+    {
+        _signs.Sort(FarFirst);
+        var isInOrder = _drawn.Count == _signs.Count;
+        for (var i = 0; i < _signs.Count && isInOrder; i++)
+            isInOrder = _drawn[i] == _signs[i];
+        if (isInOrder)
+            return;
+        _drawn.Clear();
+        _drawn.AddRange(_signs);
+        foreach (var sign in _signs)
+            if (sign.Overlay.Parent != Transform)
+                sign.Overlay.MoveLast();
     }
 
     /// <summary>A row stands where its first sign would stand alone. A guard's sign makes a little room for that of the city, which stands below it.</summary>
@@ -133,6 +155,8 @@ public sealed class CellSigns : Component
     }
 
     private static bool AreOnOneCell(CellSign a, CellSign b) => a.Cell == b.Cell && a.Row == b.Row && !a.IsOnTheWay && !b.IsOnTheWay;
+
+    private static int FarFirst(CellSign a, CellSign b) => (a.Nearness, a.Number).CompareTo((b.Nearness, b.Number));
 
     private static int InRows(CellSign a, CellSign b) =>
         (a.Cell.x, a.Cell.y, a.Row, a.IsOnTheWay, a.Order, a.Number).CompareTo((b.Cell.x, b.Cell.y, b.Row, b.IsOnTheWay, b.Order, b.Number));

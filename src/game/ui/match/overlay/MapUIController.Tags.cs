@@ -1,3 +1,4 @@
+using Engine.Ui;
 using Map.Rules;
 
 namespace UI.LevelUI;
@@ -6,6 +7,10 @@ namespace UI.LevelUI;
 public sealed partial class MapUIController
 {
     [Authored] public BaseMapUIButton HintButtonMapUI = null!;
+    /// <summary>Says what the hint is about.</summary>
+    [Authored] private LocalizedText _hintWords = null!;
+    /// <summary>How far the hint is drawn aside, in its own units.</summary>
+    [Authored] private float _hintAside = 190;
     /// <summary>As many enemy cities can be marked at once.</summary>
     [Authored] private List<EnemyCityBubbleTagButton> citiesTags = [];
     [Authored] public CellRelatedBubbleTagButton AttackEnemyNearBubbleTagBtn = null!;
@@ -14,11 +19,21 @@ public sealed partial class MapUIController
 
     private readonly List<CityAndCityHintTagPair> hintPairs = [];
 
-    public void ShowHintUI(Vector3 position, Action onButtonClicked)
+    /// <param name="term">What it is about.</param>
+    public void ShowHintUI(Vector3 position, Action onButtonClicked, string term = "")
     {
+        DrawHintAside(false);
+        _hintWords.Term = term;
         Show(HintButtonMapUI, position);
         HintButtonMapUI.OnButtonClicked += HintButtonMapUI.HideMapUI;
         HintButtonMapUI.OnButtonClicked += onButtonClicked;
+    }
+
+    /// <summary>Leaves the place behind it to the player's tap.</summary>
+    public void DrawHintAside(bool isAside)
+    {
+        var container = (RectTransform)HintButtonMapUI.OffsetContainer;
+        container.AnchoredPosition = container.AnchoredPosition with { X = isAside ? _hintAside : 0 };
     }
 
     public void HideHintUI() => HintButtonMapUI.HideMapUI();

@@ -25,6 +25,8 @@ public sealed class TechnologyInfoController : ParentViewBehaviour
     [Authored] public I2UniversalTranslationBehaviour Description = null!;
     [Authored] private SceneObject _additionalInfoPrefab = null!;
     [Authored] private Transform _additionalInfoParent = null!;
+    /// <summary>Opens the window of the technology.</summary>
+    [Authored] private TechnologyButtonController? _button;
 
     private DynamicSceneObjectList<I2UniversalTranslationBehaviour>? _additionalInfo;
 
@@ -39,6 +41,7 @@ public sealed class TechnologyInfoController : ParentViewBehaviour
         SetTitleTranslation(technologyPreset.GetTitleTranslation(), technologyPreset.Type);
         SetDescriptionTranslation(technologyPreset.GetDescriptionTranslation());
         ShowAdditionalInfo(technologyPreset as ITechnologyWithAdditionalInfo);
+        _button.OrNull()?.SetTechnology(technologyPreset);
     }
 
     public void SetIcon(Sprite? sprite) => IconImage.OrNull()?.Sprite = sprite;

@@ -1,5 +1,6 @@
 using Engine.Rendering;
 using Engine.Ui;
+using Questboard;
 using Tavu.View.Window;
 
 namespace UI.LevelUI;
@@ -8,6 +9,8 @@ namespace UI.LevelUI;
 public sealed class IngameScoreWindowController : BaseWindowController
 {
     [Authored] public ScoreView ScoreView = null!;
+    /// <summary>What a daily task asks for. Hidden in other matches.</summary>
+    [Authored] private Text Goal = null!;
     [Authored, Term] public string CombatCategoryTitle = "";
     [Authored, Term] public string EconomyCategoryTitle = "";
     [Authored, Term] public string ExplorationCategoryTitle = "";
@@ -23,6 +26,9 @@ public sealed class IngameScoreWindowController : BaseWindowController
     {
         if (context is Params { CurrentPlayer: { } player, AllPlayers: var players })
             ScoreView.Fill(player, players, ExplorationCategoryTitle, EconomyCategoryTitle, CombatCategoryTitle);
+        Goal.SceneObject.SetActive(DailyTaskDefinition.TryGetPlayed(out var task));
+        Goal.Value = task == null ? "" : Localization.TranslateWith("Task/Goal", ("Score", FormatHelper.FormatLargeNumber((long)task.TargetScore).InLanguage()),
+            ("More", FormatHelper.FormatLargeNumber((long)task.TargetScoreWhenLost).InLanguage()));
         base.PrepareToOpenWindow(context);
     }
 }

@@ -1,5 +1,6 @@
 using Engine.Ui;
 using Map.Presentation;
+using Questboard;
 using Tavu.Currency;
 using Tavu.StateControls.Toggle;
 using Tavu.View.Behaviour;
@@ -20,6 +21,8 @@ public sealed class IngameTopUIController : ParentViewBehaviour
     [Authored] public CurrencyMapPopup CurrencyMapPopup = null!;
 
     [Authored] private Text? _score;
+    /// <summary>The score that a daily task asks for.</summary>
+    [Authored] private Text? _goal;
     [Authored] private Text? _income;
     [Authored] private Text? _turn;
     /// <summary>How the turn is written in a match that has a last one.</summary>
@@ -44,6 +47,7 @@ public sealed class IngameTopUIController : ParentViewBehaviour
             events.Register<MaxTurnsLimitChangeEvent>(HandleOnMaxTurnsChanged);
         }
         UpdateTurn();
+        ShowGoal();
         _scoreButton.Clicked.Add(ShowScoreWindow);
         CurrencyMapPopup.Initialize(gameStateController);
     }
@@ -105,6 +109,14 @@ public sealed class IngameTopUIController : ParentViewBehaviour
         }
         _gameStateController = null;
         _scoreButton.Clicked.Remove(ShowScoreWindow);
+    }
+
+    private void ShowGoal()
+    {
+        if (!DailyTaskDefinition.TryGetPlayed(out var task))
+            return;
+        _goal.OrNull()?.SceneObject.SetActive(true);
+        _goal.OrNull()?.Value = $"/{FormatHelper.FormatLargeNumber((long)task.TargetScore).InLanguage()}";
     }
 
     private Wallet? GetWallet(int playerNumber) => _gameStateController!.World.GetPlayerByItsNumber(playerNumber)?.Wallet;

@@ -3,7 +3,7 @@ using Engine.Ui;
 using Map.Rules;
 using Tavu.Currency;
 using Tavu.I2Utils.UniversalTranslation;
-using Tavu.Offers;
+using Tavu.Purchasing;
 using Tavu.TurnBasedGame.Research;
 using UI.LevelUI;
 using UI.Window;
@@ -66,7 +66,7 @@ public sealed class UnitDetailWindowController : ACardWindow
 
     public override void ShowWhereToGet(CurrencyAmountInt price)
     {
-        if (!AGame.TryGetService(out IOfferManager? offers) || !offers.DisplayOffer([price]))
+        if (!Trade.OfferMissing(price))
             base.ShowWhereToGet(price);
     }
 

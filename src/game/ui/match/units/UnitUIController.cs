@@ -113,7 +113,7 @@ public sealed partial class UnitUIController : BaseParentViewBehaviour, IMapObje
 
     public void SetActionPoints(int current) => ActionPoints.OrNull()?.Value = current.ToString();
     public void SetActionPoints(int current, int max) => ActionPoints.OrNull()?.Value = $"{current}/{max}";
-    public void SetMovementPoints(Fixed64 value) => MovementPoints.OrNull()?.Value = value.ToString();
+    public void SetMovementPoints(Fixed64 value) => MovementPoints.OrNull()?.Value = value.ToString().InLanguage();
     public void SetMovementPoints(int current, int max) => MovementPoints.OrNull()?.Value = $"{current}/{max}";
     public void SetLevel(IBaseUnitData data) => LevelText.OrNull()?.Value = data.DisplayLevel.ToString();
 

@@ -74,7 +74,7 @@ public sealed class UnitUIView : Component
     public void SetCurrentLevel(int value) => Level.OrNull()?.Value = value.ToString();
     public void SetHitPoints(int current, int max) => HitPoints.OrNull()?.Value = $"{current}/{max}";
     public void SetActionPoints(int current, int max) => ActionPoints.OrNull()?.Value = $"{current}/{max}";
-    public void SetMovementPoints(Fixed64 current, int max) => MovementPoints.OrNull()?.Value = $"{current}/{max}";
+    public void SetMovementPoints(Fixed64 current, int max) => MovementPoints.OrNull()?.Value = $"{current}/{max}".InLanguage();
 
     public void SetKillCount(int currentLevelKills, int killsToNextLevel, int totalKills, bool isMaxLevel) =>
         Killcount.OrNull()?.Value = isMaxLevel ? $"(total) {totalKills}" : $"{currentLevelKills}/{killsToNextLevel}";

@@ -1,6 +1,7 @@
 using Engine.Ui;
 using ItemRewards;
 using Tavu.Currency;
+using Tavu.Purchasing;
 using Tavu.Purchasing.Display;
 using Tavu.Rewards.CurrencyRewards;
 using Tavu.Rewards.Interface;
@@ -94,18 +95,15 @@ public sealed class ClaimWindowController : WindowControllerExtended
     {
         if (_rewardParams.OfferDefinition is not { } offer || price == null)
             return;
-        var (claimer, currencies) = (AGame.Service<IGlobalRewardClaimer>(), AGame.Service<ICurrencyManager>());
+        var claimer = AGame.Service<IGlobalRewardClaimer>();
         var reward = offer.CreateReward();
         if (!claimer.CanBeFullyClaimed(reward))
         {
             Debug.LogError($"[{nameof(ClaimWindowController)}] Unable to claim all rewards");
             return;
         }
-        if (!currencies.HasEnoughCurrency(price))
-            return;
-        currencies.SpendCurrency(price, DirtyFlag.OnEndOfFrame);
-        claimer.TryClaimSilently(reward, claimAllCondition: true);
-        Unpack(reward);
+        if (Trade.TryBuy(price, () => claimer.TryClaimSilently(reward, claimAllCondition: true)))
+            Unpack(reward);
     }
 
     private void Unpack(IRewardInstance reward) => Collect(_rewardsDisplay.Initialize(_rewardParams with { OriginalReward = reward }));

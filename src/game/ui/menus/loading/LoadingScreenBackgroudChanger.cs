@@ -1,18 +1,18 @@
 namespace UI.Menu;
 
-/// <summary>Shows another land on each loading screen. Some starts of the game have their own.</summary>
+/// <summary>Gives each loading screen another picture. Some starts of the game have their own.</summary>
 public sealed class LoadingScreenBackgroudChanger : Component
 {
-    [Authored] private List<SceneObject> _LoadingVariants = [];
+    [Authored] private List<LandPicture> _LoadingVariants = [];
     /// <summary>By the number of the start.</summary>
-    [Authored] private Dictionary<int, SceneObject> _PreSelectedVariants = [];
-    [Authored] private LandPhoto? _BkgImage;
+    [Authored] private Dictionary<int, LandPicture> _PreSelectedVariants = [];
+    [Authored] private LandImage? _BkgImage;
 
     protected override void WhenEnabled()
     {
         base.WhenEnabled();
         if (_LoadingVariants.Count > 0 && _BkgImage.Exists())
-            _BkgImage.Show(_PreSelectedVariants.TryGetValue(SessionsCounterHandler.SessionsCounter, out var selected)
-                ? selected : _LoadingVariants[GlobalRandom.Range(0, _LoadingVariants.Count)]);
+            _BkgImage.Picture = _PreSelectedVariants.TryGetValue(SessionsCounterHandler.SessionsCounter, out var selected)
+                ? selected : _LoadingVariants[GlobalRandom.Range(0, _LoadingVariants.Count)];
     }
 }

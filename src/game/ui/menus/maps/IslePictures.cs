@@ -3,7 +3,7 @@ using Engine.Rendering;
 
 namespace UI.Menu;
 
-/// <summary>Draws each isle as its chosen level looks, the next one until another is chosen. One at a time: the maps are made on another thread.</summary>
+/// <summary>Draws the land of each isle's chosen level, the next one until another is chosen. One at a time: the maps are made on another thread.</summary>
 public sealed class IslePictures : Component
 {
     private const int Width = 1280, Height = 860;
@@ -90,7 +90,11 @@ public sealed class IslePictures : Component
             // A running match needs the time for itself.
             yield return Wait.Until(() => work.IsCompleted && !AGame.TryGetService(out IMapEventAggregator? _));
             if (work.IsCompletedSuccessfully && work.Result is { } map)
+            {
+                // The rest is for scouts to find.
+                map.LeaveOnlyLand();
                 Draw(level, maker.CreateMatch(map, ShownMatch, null, []));
+            }
         }
         finally
         {

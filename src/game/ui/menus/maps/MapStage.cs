@@ -5,7 +5,7 @@ using Tavu.TurnBasedGame.Map;
 namespace UI.Menu;
 
 /// <summary>
-/// Takes pictures of whole maps, with everything that a match begins with. It stands on an object with light and a camera, which
+/// Takes pictures of whole maps, with everything that the match begins with. It stands on an object with light and a camera, which
 /// sleeps between the pictures.
 /// </summary>
 public sealed class MapStage : Component
@@ -13,6 +13,8 @@ public sealed class MapStage : Component
     /// <summary>How far the land reaches above and below the middle.</summary>
     private const float Top = 2, Bottom = -1.5f;
     private const int SeesEverything = -1;
+    /// <summary>In cells: an isle has shallows only, a whole map lies in a sea as wide as the picture.</summary>
+    private const int ShallowsWidth = 2, SeaWidth = 14;
 
     [Authored] private SceneObject World = null!;
     [Authored] private Camera Camera = null!;
@@ -34,13 +36,14 @@ public sealed class MapStage : Component
         Map.LoadWorld([match, new MapEventAggregator(), new MapSequencer()]);
         // It is only looked at: nothing of it may reach a file.
         match.Dispose();
-        Map.WorldGraphics.SetObserver(SeesEverything, apply: false);
+        var graphics = Map.WorldGraphics;
+        graphics.SetObserver(SeesEverything, apply: false);
         if (IsIsle)
             RoundOff(Map);
-        Map.WorldGraphics.UpdateGraphics();
-        Map.WorldGraphics.Shallows = shallows ?? Map.WorldGraphics.Shallows;
-        Map.WorldGraphics.LaySea(cell => cell.IsRevealed, cell => (cell.Data.TerrainTilePreset!.TerrainTags & TerrainTag.Land) != 0, IsIsle ? 2 : 14);
-        Map.WorldGraphics.MergeEnqueuedTerrain(OnMergeAction.None);
+        graphics.UpdateGraphics();
+        graphics.Shallows = shallows ?? graphics.Shallows;
+        graphics.LaySea(IsIsle ? ShallowsWidth : SeaWidth, isKnown: true);
+        graphics.MergeEnqueuedTerrain(OnMergeAction.None);
         _bounds = Measure(Map);
         SceneObject.SetActive(false);
     });
@@ -100,19 +103,20 @@ public sealed class MapStage : Component
     /// <summary>Hides what lies outside of a wavy oval.</summary>
     private static void RoundOff(GameWorld world)
     {
-        Vector2 min = new(float.MaxValue), max = new(float.MinValue);
+        var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
         foreach (var cell in world.Cells)
-            (min, max) = (Vector2.Min(min, Flat(cell)), Vector2.Max(max, Flat(cell)));
+            (min, max) = (Vector2.Min(min, OnGround(cell)), Vector2.Max(max, OnGround(cell)));
         foreach (var cell in world.Cells)
         {
-            var place = (Flat(cell) - (min + max) / 2) / (max - min) * 2;
+            var place = (OnGround(cell) - (min + max) / 2) / (max - min) * 2;
             var angle = MathF.Atan2(place.Y, place.X);
-            var reach = 1.08f + MathF.Sin(angle * 3 + max.X) * 0.07f + MathF.Sin(angle * 5 + max.Y * 2) * 0.05f + MathF.Sin(angle * 8 + 1) * 0.03f;
+            // Maps of another size have other bays.
+            var reach = 1.08f + 0.07f * MathF.Sin(angle * 3 + max.X) + 0.05f * MathF.Sin(angle * 5 + max.Y * 2) + 0.03f * MathF.Sin(angle * 8 + 1);
             if (place.Length() > reach)
                 ((HexCell)cell).ClearRevealedAndShadowState();
         }
 
-        static Vector2 Flat(ABaseCell cell) => new(cell.Transform.Position.X, cell.Transform.Position.Z);
+        static Vector2 OnGround(ABaseCell cell) => new(cell.Transform.Position.X, cell.Transform.Position.Z);
     }
 
     /// <summary>Of the land without the sea around it.</summary>

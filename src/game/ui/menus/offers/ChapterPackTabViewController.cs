@@ -75,13 +75,14 @@ public sealed class ChapterPackTabViewController : ShopTabViewItem
         scroller.UpdateLayout();
         scrollRect.IsEnabled = available.Count > 1;
         noOffersText.SetActive(shown.Count == 0);
+        // They stay for both modes: without them the choice beside them would move under the pointer.
+        Back.SceneObject.SetActive(available.Count > PagesPerClick);
+        Forward.SceneObject.SetActive(available.Count > PagesPerClick);
         UpdateArrows();
     }
 
     private void UpdateArrows()
     {
-        Back.SceneObject.SetActive(scroller.LastPage > 0);
-        Forward.SceneObject.SetActive(scroller.LastPage > 0);
         Back.Interactable = scroller.Page > 0;
         Forward.Interactable = scroller.Page < scroller.LastPage;
     }

@@ -11,14 +11,15 @@ public sealed class SelectBackground : Component
 
     private static readonly int _sky = NameId.Of("_Sky"), _color = NameId.Of("_Color");
 
+    /// <summary>None: something else shows the ground of the normal campaign.</summary>
     [Authored] private SceneObject? bgNormal;
     [Authored] private SceneObject bgHard = null!;
+    /// <summary>Takes on the sky of the ground that is shown.</summary>
+    [Authored] private Material? columnMat;
     /// <summary>Of the sky while there is no lightning.</summary>
     [Authored] private Color skyColorHard;
-    /// <summary>Has the sky of the ground that is shown.</summary>
-    [Authored] private Material? columnMat;
 
-    private Material _storm = null!;
+    private Material skyMatHard = null!;
 
     protected override void WhenEnabled()
     {
@@ -26,18 +27,13 @@ public sealed class SelectBackground : Component
         var isHard = AGame.Service<WorldManager>().CurrentModeDiff == WorldModeDiffType.Hard;
         bgNormal?.SetActive(!isHard);
         bgHard.SetActive(isHard);
-        _storm = bgHard.Require<Graphic>().Material!;
+        skyMatHard = bgHard.Require<Graphic>().Material!;
+        // The last visit may have ended in a flash.
         Shine(1);
+        if ((isHard ? bgHard : bgNormal)?.Get<Graphic>()?.Material is { } shown)
+            columnMat?.SetColor(_sky, shown.GetColor(_sky));
         if (isHard)
             StartRoutine(Strike());
-        else if (bgNormal?.Get<Graphic>()?.Material is { } calm)
-            columnMat?.SetColor(_sky, calm.GetColor(_sky));
-    }
-
-    protected override void WhenDisabled()
-    {
-        StopAllRoutines();
-        base.WhenDisabled();
     }
 
     /// <summary>Each time a short flash and a long one.</summary>
@@ -65,9 +61,7 @@ public sealed class SelectBackground : Component
     /// <summary>The sky is white at 0, and all before it dark.</summary>
     private void Shine(float share)
     {
-        var sky = Color.Lerp(Color.White, skyColorHard, share);
-        _storm.SetColor(_sky, sky);
-        columnMat?.SetColor(_sky, sky);
-        _storm.SetColor(_color, Color.Lerp(skyColorHard, Color.White, share));
+        skyMatHard.SetColor(_sky, Color.Lerp(Color.White, skyColorHard, share));
+        skyMatHard.SetColor(_color, Color.Lerp(skyColorHard, Color.White, share));
     }
 }

@@ -5,6 +5,7 @@ using Engine.Ui;
 using InventorySystem;
 using TalentSystem;
 using Tavu.Currency;
+using Tavu.Purchasing;
 using Tavu.View.Window;
 
 namespace UI.Menu;
@@ -89,27 +90,27 @@ public sealed class StartLevel : Component
 
     private void TryToStart()
     {
-        if (TryToPay())
-            StartTheLevel();
-        else if (EnergyWindow.Exists())
+        if (TryToPlay())
+            return;
+        if (EnergyWindow.Exists())
             VevIvaz.WindowManager.OpenWindowOnRoot(EnergyWindow, GetMissingEnergy(), _ =>
             {
                 // The window also closes when the player goes elsewhere.
-                if (VevIvaz.ScreenManager.NextScreenName == null && TryToPay())
-                    StartTheLevel();
+                if (VevIvaz.ScreenManager.NextScreenName == null)
+                    TryToPlay();
             });
         else if (AGame.TryGetService(out MessagesManager? messages))
             messages.SpawnHintMessage(messages.TermNotEnoughEnergy, messages.ColorNegative, Transform.Position, MessageLayerType.UI);
     }
 
-    private bool TryToPay()
+    private bool TryToPlay()
     {
-        var (currencies, cost) = (AGame.Service<ICurrencyManager>(), GetCurrentCost());
-        if (!currencies.HasEnoughCurrency((ICurrencyAmount)cost))
-            return false;
-        currencies.SpendCurrency((ICurrencyAmount)cost, DirtyFlag.OnEndOfFrame);
-        AGame.Service<LevelManager>().NotePaidStart(cost);
-        return true;
+        var cost = GetCurrentCost();
+        return Trade.TryBuy(cost, () =>
+        {
+            AGame.Service<LevelManager>().NotePaidStart(cost);
+            StartTheLevel();
+        });
     }
 
     private int GetMissingEnergy()

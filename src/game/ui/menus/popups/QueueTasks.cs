@@ -42,6 +42,16 @@ public sealed class SyncDisplayCurrencyTask : AQueueableTask
     }
 }
 
+/// <summary>Comes last: what a match has brought was seen, and offers may come again.</summary>
+public sealed class EndHomecomingTask : AQueueableTask
+{
+    public override void Execute()
+    {
+        LevelManager.IsHomecoming = false;
+        TaskFinished.Dispatch();
+    }
+}
+
 /// <summary>Greets the player once after a start, when nothing else wants his eye.</summary>
 public sealed class GreetingTask : AQueueableTask
 {

@@ -69,7 +69,8 @@ public sealed class RewardAmounts : Component
     private Part[] Cards(ABaseRandomAmountRewardDefinition cards) =>
         !AnyCard.Exists() ? [] : cards.RandomAmountMode == RandomAmountMode.One ? [new Part(AnyCard, "", 1, 1)] : [new Part(AnyCard, "", cards.Min, cards.Max)];
 
-    private static string Write(long min, long max) => min == max ? FormatHelper.FormatLargeNumber(min) : $"{FormatHelper.FormatLargeNumber(min)}–{FormatHelper.FormatLargeNumber(max)}";
+    private static string Write(long min, long max) =>
+        (min == max ? FormatHelper.FormatLargeNumber(min) : $"{FormatHelper.FormatLargeNumber(min)}–{FormatHelper.FormatLargeNumber(max)}").InLanguage();
 
     /// <param name="Name">Stands in the place of the amount.</param>
     private readonly record struct Part(Sprite? Icon, string Name, int Min, int Max);

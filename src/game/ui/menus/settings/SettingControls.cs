@@ -41,21 +41,3 @@ public sealed class HandleUserChangedFPS : Component
         Require<Button>().Clicked.Add(static () => SaveData.ApplicationData.UserChangedFPS = true);
     }
 }
-
-/// <summary>Offers the languages of the game by their own names.</summary>
-[Requires(typeof(Dropdown))]
-public sealed class LanguageChoice : Component
-{
-    /// <summary>Each language answers it with its name.</summary>
-    [Authored, Term] private string _nameTerm = "";
-
-    protected override void WhenCreated()
-    {
-        base.WhenCreated();
-        var choice = Require<Dropdown>();
-        choice.Options.Clear();
-        choice.Options.AddRange(Localization.Languages.Select(language => Localization.Translate(_nameTerm, new TranslateOptions { Language = language })));
-        choice.Selected = Localization.Languages.ToList().IndexOf(Localization.Language);
-        choice.Changed.Add(index => Localization.Language = Localization.Languages[index]);
-    }
-}

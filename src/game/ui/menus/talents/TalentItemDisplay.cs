@@ -40,7 +40,7 @@ public sealed class TalentItemDisplay : ParentViewBehaviour
         Asleep.SetActive(!isBought);
         TooltipTitle.Value = Talent.NameLocalized;
         TooltipWords.Value = Talent.Attribute is AFloatTalentAttribute value && isBought
-            ? $"{Talent.DescriptionLocalized} <b>{value.IncrementPrefix}{value.GetValue(Talent.CurrentLevel):0.##}{value.Suffix}</b>"
+            ? $"{Talent.DescriptionLocalized} <b>{$"{value.IncrementPrefix}{value.GetValue(Talent.CurrentLevel):0.##}{value.Suffix}".InLanguage()}</b>"
             : Talent.DescriptionLocalized;
     }
 
@@ -60,5 +60,17 @@ public sealed class TalentItemDisplay : ParentViewBehaviour
             if (isOn)
                 Transform.MoveLast();
         });
+    }
+
+    protected override void OnShow()
+    {
+        base.OnShow();
+        Localization.LanguageChanged += UpdateDisplay;
+    }
+
+    protected override void OnHide()
+    {
+        Localization.LanguageChanged -= UpdateDisplay;
+        base.OnHide();
     }
 }

@@ -73,8 +73,8 @@ public sealed class TalentUpgradeWindowController : WindowControllerExtended<Upg
         upgradeValueTextRoot.SetActive(_targetTalent.Attribute is AFloatTalentAttribute);
         if (_targetTalent.Attribute is not AFloatTalentAttribute value)
             return;
-        prevValueText.Value = $"+{value.GetValue(_targetTalent.CurrentLevel - 1):0.##}{value.Suffix}";
-        nextValueText.Value = $"+{value.GetValue(_targetTalent.CurrentLevel):0.##}{value.Suffix}";
+        prevValueText.Value = $"+{value.GetValue(_targetTalent.CurrentLevel - 1):0.##}{value.Suffix}".InLanguage();
+        nextValueText.Value = $"+{value.GetValue(_targetTalent.CurrentLevel):0.##}{value.Suffix}".InLanguage();
     }
 
     private void Roll()

@@ -41,21 +41,17 @@ public abstract class AZNConfirmOfferExchangeButton : VCOfferExchangeButton, ICl
         return false;
     }
 
-    protected override void HandleExchange(IVirtualCurrencyOfferDefinition? offerDefinition, IVirtualCurrencyOfferInstance offerInstance)
+    protected override bool HandleExchange(IVirtualCurrencyOfferDefinition? offerDefinition, IVirtualCurrencyOfferInstance offerInstance)
     {
-        base.HandleExchange(offerDefinition, offerInstance);
+        if (!base.HandleExchange(offerDefinition, offerInstance))
+            return false;
         VevIvaz.Tell(new EventPurchaseCompleted(offerInstance.OfferID, PurchaseType, Price as CurrencyAmountInt, offerInstance.RewardInstance));
+        return true;
     }
 
-    protected override void Claim(IVirtualCurrencyOfferDefinition? offerDefinition, IVirtualCurrencyOfferInstance offerInstance)
-    {
-        var claimer = AGame.Service<IGlobalRewardClaimer>();
-        if (!OpenClaimWindow || !ClaimWindowDefinition.Exists())
-            claimer.TryClaim(offerInstance);
-        else if (claimer.TryClaimSilently(offerInstance, claimAllCondition: false))
-            VevIvaz.WindowManager.OpenWindowOnRoot(ClaimWindowDefinition, new ClaimRewardParams(offerDefinition, ShouldClaimAgain(), offerInstance,
-                HasBonusForAd ? BonusType : ClaimRewardParams.BonusClaimForAdType.none, HasBonusForAd ? BonusAdLocation : null), ClaimWindowCallback);
-    }
+    protected override void Unpack(IVirtualCurrencyOfferDefinition? offerDefinition, IVirtualCurrencyOfferInstance offerInstance) =>
+        VevIvaz.WindowManager.OpenWindowOnRoot(ClaimWindowDefinition, new ClaimRewardParams(offerDefinition, ShouldClaimAgain(), offerInstance,
+            HasBonusForAd ? BonusType : ClaimRewardParams.BonusClaimForAdType.none, HasBonusForAd ? BonusAdLocation : null), ClaimWindowCallback);
 
     /// <summary>Whoever sells what is missing comes first, then the shop; without both a word rises.</summary>
     protected override void HandleNotEnoughCurrency()

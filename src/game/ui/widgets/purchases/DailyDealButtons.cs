@@ -38,9 +38,11 @@ public sealed class ZNConfirmExchangeHotOfferButton : AZNConfirmOfferExchangeBut
             ?? AGame.Service<DailyDealsManager>().GetOfferByID(OfferInstance!.OfferID)?.Description ?? "";
     }
 
-    protected override void HandleExchange(IVirtualCurrencyOfferDefinition? offerDefinition, IVirtualCurrencyOfferInstance offerInstance)
+    protected override bool HandleExchange(IVirtualCurrencyOfferDefinition? offerDefinition, IVirtualCurrencyOfferInstance offerInstance)
     {
-        base.HandleExchange(offerDefinition, offerInstance);
+        if (!base.HandleExchange(offerDefinition, offerInstance))
+            return false;
         AGame.Service<DailyDealsManager>().TellTaken();
+        return true;
     }
 }

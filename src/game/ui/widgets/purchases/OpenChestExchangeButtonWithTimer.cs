@@ -5,6 +5,7 @@ using ItemRewards;
 using Shop;
 using Tavu.Currency;
 using Tavu.Offers;
+using Tavu.Purchasing;
 using Tavu.Purchasing.Display;
 using Tavu.Timer;
 using Tavu.View.Window;
@@ -120,11 +121,9 @@ public sealed class OpenChestExchangeButtonWithTimer : ZNOpenChestExchangeButton
 
     private void ClaimChestFreeVideo()
     {
-        if (ChestState != FreeChestState.READY_TO_CLAIM)
+        if (ChestState != FreeChestState.READY_TO_CLAIM || !TryClaimReward(null))
             return;
         ChestState = FreeChestState.TIMER_RUNNING;
-        if (!TryClaimReward(null))
-            return;
         ShowFreeClaim(false);
         StartTimer();
     }
@@ -135,9 +134,8 @@ public sealed class OpenChestExchangeButtonWithTimer : ZNOpenChestExchangeButton
         var reward = OfferInstance?.RewardInstance ?? (OfferDefinition?.CreateOfferInstance() as IVirtualCurrencyOfferInstance)?.RewardInstance;
         if (reward == null || !CanBeFullyClaimed(reward))
             return false;
-        if (price != null)
-            AGame.Service<ICurrencyManager>().SpendCurrency((ICurrencyAmount)price, DirtyFlag.OnEndOfFrame);
-        AGame.Service<IGlobalRewardClaimer>().TryClaimSilently(reward, claimAllCondition: true);
+        if (!Trade.TryBuy(price, () => AGame.Service<IGlobalRewardClaimer>().TryClaimSilently(reward, claimAllCondition: true)))
+            return false;
         VevIvaz.WindowManager.OpenWindowOnRoot(ClaimWindowDefinitionForTimer,
             new ClaimRewardParams(OfferDefinition, true, OneKey, reward, ClaimRewardParams.BonusClaimForAdType.getFromPool, BonusPlacement));
         VevIvaz.Tell(new EventRewardCollected(RewardType.ShopChestReward, reward, ExchangeOfferID ?? ""));

@@ -1,6 +1,6 @@
 using Engine.Ui;
 using Tavu.Currency;
-using Tavu.Offers;
+using Tavu.Purchasing;
 using Tavu.View.BaseEvents;
 using Tavu.View.Behaviour;
 using UI.Menu;
@@ -19,7 +19,7 @@ public class PurchaseWithIngameCurrencyButton : AViewBehaviour
     private bool _isDisabledWithMessage;
     private string _disabledMessageTerm = "";
 
-    /// <summary>It is paid.</summary>
+    /// <summary>It is paid: whoever listens gives what was bought. If that fails, the player has his money back.</summary>
     public Signal SignalOnPurchaseSuccess { get; } = new();
 
     public Button? PurchaseButton => _purchaseButton;
@@ -59,11 +59,13 @@ public class PurchaseWithIngameCurrencyButton : AViewBehaviour
         }
         else if (CanPay)
         {
-            AGame.Service<ICurrencyManager>().GlobalWallet.SpendCurrency(_purchaseCost, DirtyFlag.OnEndOfFrame);
-            OnPurchaseSuccess();
-            SignalOnPurchaseSuccess.Dispatch();
+            Trade.TryBuy(_purchaseCost, () =>
+            {
+                OnPurchaseSuccess();
+                SignalOnPurchaseSuccess.Dispatch();
+            });
         }
-        else if (!AGame.TryGetService(out IOfferManager? offers) || !offers.DisplayOffer([_purchaseCost]))
+        else if (!Trade.OfferMissing(_purchaseCost))
         {
             VevIvaz.Tell(new ShowShopEvent(_purchaseCost.CurrencyDefinition));
         }

@@ -28,9 +28,12 @@ public abstract class ASongOfferExchangeButton : AZNConfirmOfferExchangeButton
 
     private void ClaimReward()
     {
-        if (OfferInstance is not { IsClaimed: false } offer || !CanBeFullyClaimed(offer))
+        // What is sold again and again is drawn for each song.
+        var offer = OfferInstance ?? OfferDefinition?.CreateOfferInstance() as IVirtualCurrencyOfferInstance;
+        if (offer is not { IsClaimed: false } || !CanBeFullyClaimed(offer))
             return;
-        Claim(null, offer);
+        if (Claim(offer) && HasClaimWindow)
+            Unpack(null, offer);
         UpdateOffer();
         OnClaimed();
         VevIvaz.Tell(new EventRewardCollected(RewardType, offer.RewardInstance, offer.OfferID));

@@ -2,6 +2,7 @@ using Engine.Ui;
 using Shop;
 using Tavu.Currency;
 using Tavu.Offers;
+using Tavu.Purchasing;
 using Tavu.StateControls.Toggle;
 using Tavu.View.Window;
 using UI.Menu;
@@ -28,6 +29,8 @@ public sealed class UniversalPriceButton : Component
     [Authored] private AToggleableBehaviour? adDisplayToggle;
     [Authored] private bool showOfferWhenNotEnoughCurrency = true;
 
+    /// <summary>The player has pressed it. Until he has paid, its owner may already sell something else.</summary>
+    public Signal Pressed { get; } = new();
     public Signal<SuccessfulPaymentType> PaymentSuccessful { get; } = new();
     public Signal<FailedPaymentType> PaymentFailed { get; } = new();
 
@@ -49,24 +52,15 @@ public sealed class UniversalPriceButton : Component
     {
         base.WhenCreated();
         currencyButton?.Clicked.Add(OnButtonClicked);
-        videoButton?.SignalVideoWatched.AddListener(OnVideoWatched);
-        videoButton?.SignalVideoCanceled.AddListener(OnVideoCanceled);
-    }
-
-    private void OnVideoWatched()
-    {
-        if (CurrentPrice is AdPrice)
-            PaymentSuccessful.Dispatch(SuccessfulPaymentType.AdWatched);
-    }
-
-    private void OnVideoCanceled()
-    {
-        if (CurrentPrice is AdPrice)
-            PaymentFailed.Dispatch(FailedPaymentType.AdCanceled);
+        videoButton?.Button.Clicked.Add(Pressed.Dispatch);
+        // Whoever has heard a song has paid with it, also when the price is another one by then.
+        videoButton?.SignalVideoWatched.AddListener(() => PaymentSuccessful.Dispatch(SuccessfulPaymentType.AdWatched));
+        videoButton?.SignalVideoCanceled.AddListener(() => PaymentFailed.Dispatch(FailedPaymentType.AdCanceled));
     }
 
     private void OnButtonClicked()
     {
+        Pressed.Dispatch();
         if (CurrentPrice is not CurrencyPrice { Price: var price } || TryPay(price))
             return;
         if (!showOfferWhenNotEnoughCurrency)
@@ -75,12 +69,11 @@ public sealed class UniversalPriceButton : Component
             return;
         }
         var currency = price.CurrencyDefinition;
-        var missing = price.Value - AGame.Service<ICurrencyManager>().GetAmount(currency);
         if (currency?.SaveID == EnergyID && EnergyWindow.Exists())
-            AGame.Service<WindowManager>().OpenWindowOnRoot(EnergyWindow, missing, _ => TryAgain(price));
-        else if (!AGame.TryGetService(out IOfferManager? offers))
+            AGame.Service<WindowManager>().OpenWindowOnRoot(EnergyWindow, price.Value - AGame.Service<ICurrencyManager>().GetAmount(currency), _ => TryAgain(price));
+        else if (!AGame.IsServiceRegistered<IOfferManager>())
             AGame.Service<WindowManager>().OpenWindowOnRoot(ShopWindow, currency, _ => TryAgain(price));
-        else if (!offers.DisplayOffer([new CurrencyAmountInt(currency, missing)]) && AGame.TryGetService(out MessagesManager? messages))
+        else if (!Trade.OfferMissing(price) && AGame.TryGetService(out MessagesManager? messages))
             messages.SpawnHintMessage(currency?.SaveID == EnergyID ? messages.TermNotEnoughEnergy : messages.TermNotEnough, messages.ColorNegative, Transform.Position, MessageLayerType.UI);
     }
 
@@ -92,11 +85,9 @@ public sealed class UniversalPriceButton : Component
 
     private bool TryPay(CurrencyAmountInt price)
     {
-        var currencies = AGame.Service<ICurrencyManager>();
-        if (!currencies.HasEnoughCurrency((ICurrencyAmount)price))
-            return false;
-        currencies.GlobalWallet.SpendCurrency(price, DirtyFlag.OnEndOfFrame);
-        PaymentSuccessful.Dispatch(SuccessfulPaymentType.CurrencyPaid);
-        return true;
+        var canPay = AGame.Service<ICurrencyManager>().HasEnoughCurrency((ICurrencyAmount)price);
+        if (canPay)
+            Trade.TryBuy(price, () => PaymentSuccessful.Dispatch(SuccessfulPaymentType.CurrencyPaid));
+        return canPay;
     }
 }

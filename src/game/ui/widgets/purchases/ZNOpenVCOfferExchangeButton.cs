@@ -40,7 +40,7 @@ public class ZNOpenVCOfferExchangeButton : AVCOfferExchangeButton
     // The window tells who is short of the price.
     protected override void HandleHasEnoughCurrency() => Ask();
     protected override void HandleNotEnoughCurrency() => Ask();
-    protected override void HandleExchange(IVirtualCurrencyOfferDefinition? offerDefinition, IVirtualCurrencyOfferInstance offerInstance) => Ask();
+    protected override bool HandleExchange(IVirtualCurrencyOfferDefinition? offerDefinition, IVirtualCurrencyOfferInstance offerInstance) => false;
 
     protected virtual void OnClaimWindowCallback(WindowReturnData windowReturnData)
     {

@@ -2,6 +2,7 @@ using Analytics;
 using Engine.Ui;
 using Tavu.Analytics;
 using Tavu.Currency;
+using Tavu.Purchasing;
 using Tavu.StateControls.Toggle;
 using Tavu.TurnBasedGame.Flow;
 
@@ -42,16 +43,12 @@ public sealed class VideoButtonWithCurrencySkip : VideoButtonWithMessage
     private void OnCurrencySkipClick()
     {
         // The player may have spent it since the button was shown.
-        if (!CanPay)
+        if (CanPay && Trade.TryBuy(_skipCost, OnVideoWatched, DirtyFlag.OnApplicationPause))
         {
-            UpdateVideoButton();
-            return;
+            if (AGame.TryGetService(out IAnalytics? analytics) && analytics is OrbitanneAnalyticsManager statistics)
+                statistics.RewardedVideoPaidSkip(LocationID);
+            VevIvaz.Tell(new MatchGameplayAdPlacementInteraction(MatchGameplayAdInteractionType.PaidAdSkip, LocationID, GemSpend: 0));
         }
-        AGame.Service<ICurrencyManager>().GlobalWallet.SpendCurrencySilent(_skipCost, DirtyFlag.OnApplicationPause).ApplyToDisplayValue();
-        if (AGame.TryGetService(out IAnalytics? analytics) && analytics is OrbitanneAnalyticsManager statistics)
-            statistics.RewardedVideoPaidSkip(LocationID);
-        OnVideoWatched();
-        VevIvaz.Tell(new MatchGameplayAdPlacementInteraction(MatchGameplayAdInteractionType.PaidAdSkip, LocationID, GemSpend: 0));
         UpdateVideoButton();
     }
 }

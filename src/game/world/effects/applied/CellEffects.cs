@@ -17,7 +17,7 @@ public sealed class ApplyDamageOnCellEffect : AApplyToCellEffect
     public override void Apply(ABaseCell targetCell, object? source)
     {
         foreach (var unit in targetCell.Units ?? [])
-            QueuedDamage.Add(unit, Damage);
+            QueuedDamage.Add(unit, Damage, HitParticleType);
     }
 
     protected override void CopyValuesTo(AEffect targetEffect)

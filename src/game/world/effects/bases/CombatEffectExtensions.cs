@@ -11,16 +11,8 @@ public static class CombatEffectExtensions
         return destList;
     }
 
-    /// <summary>Changes the blow at once and puts all further damage behind it.</summary>
-    public static void ApplyAttackResults(this IReadOnlyList<ICombatEffect>? combatEffects, ABaseUnit targetUnit, ABaseUnit attackerUnit, AttackResult mainAttackResult)
-    {
-        using var results = TempList<AttackResult>.GetList();
-        combatEffects.GetAttackResults(targetUnit, attackerUnit, mainAttackResult, results);
-        ApplyAttackResults(results);
-    }
-
     /// <summary>
-    /// Each is done right after the action that plays now, so the last one comes first. By then the attack has ended, and nobody else
+    /// Further damage. Each is done right after the action that plays now, so the last one comes first. By then the attack has ended, and nobody else
     /// would notice that one of them was the last blow for somebody.
     /// </summary>
     public static void ApplyAttackResults(IReadOnlyList<AttackResult> damageResults)

@@ -2,6 +2,7 @@ using Questboard.Events;
 using Tavu.Currency;
 using Tavu.Modules;
 using Tavu.Offers;
+using Tavu.Purchasing;
 using Tavu.Timer;
 using UI.Menu;
 
@@ -139,17 +140,14 @@ public sealed class TimedChestsManager : AServiceManager<TimedChestsManager>
     }
 
     /// <summary>The player has heard a song for it, which costs a ticket. A closed chest begins to open.</summary>
-    public void RemoveTimeFromChest(ChestSlotController slot)
+    public void RemoveTimeFromChest(ChestSlotController slot) => Trade.TryBuy(new CurrencyAmountInt(AdWatchedTimeChestsCurrencyDefinition, 1), () =>
     {
-        if (Tickets < 1)
-            return;
-        AGame.Service<ICurrencyManager>().SpendCurrency(AdWatchedTimeChestsCurrencyDefinition, 1, DirtyFlag.OnEndOfFrame);
         StartOpening(slot);
         if (IsOpenedBySong(slot))
             slot.ChestTimer.ExpireTimer(expireImmediately: true);
         else
             slot.ChestTimer.RemoveTime(VideoSkipSeconds);
-    }
+    });
 
     /// <summary>Whether one song is enough for what is left.</summary>
     public bool IsOpenedBySong(ChestSlotController slot) => slot.OfferDefinition is { } chest

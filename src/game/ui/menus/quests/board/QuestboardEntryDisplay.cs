@@ -47,6 +47,8 @@ public sealed class QuestboardEntryDisplay : Component
     private Quest? _questOfSong;
 
     public Quest? LinkedQuest { get; private set; }
+    /// <summary>It has neither been paid nor given up, and its time has not ended.</summary>
+    public bool IsQuestHeld => LinkedQuest is { } quest && IsHeld(quest);
 
     public void DisplayQuest(Quest quest, bool isFirst, bool isNew)
     {
@@ -55,7 +57,7 @@ public sealed class QuestboardEntryDisplay : Component
         var definition = quest.Definition;
         Icon.Sprite = definition.Icon;
         Title.Value = definition.TitleTerm;
-        Desc.Value = Localization.Fill(definition.DescTerm, new Dictionary<string, string> { ["PARAM1"] = FormatHelper.FormatLargeNumber((long)quest.RequiredCount) });
+        Desc.Value = Localization.Fill(definition.DescTerm, new Dictionary<string, string> { ["PARAM1"] = FormatHelper.FormatLargeNumber((long)quest.RequiredCount).InLanguage() });
         NewRibbon.OrNull()?.SetActive(isNew);
         UpdateProgress();
     }

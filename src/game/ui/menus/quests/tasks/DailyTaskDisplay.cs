@@ -1,5 +1,6 @@
 using Analytics;
 using Analytics.AnalyticsEvent;
+using Engine.Animation;
 using Engine.Ui;
 using Offers.Pricing;
 using Shop;
@@ -38,6 +39,8 @@ public class DailyTaskDisplay : Component
 
     /// <summary>Marked until the screen is shown again, though it counts as seen at once.</summary>
     private DailyTaskDefinition? _newTask;
+    /// <summary>The one that the player pays for. The card may show the next one before the bard has ended.</summary>
+    private DailyTaskDefinition? _chosenTask;
 
     /// <summary>The task shown.</summary>
     public DailyTaskDefinition? TaskDefinition { get; private set; }
@@ -54,7 +57,7 @@ public class DailyTaskDisplay : Component
             (isFirst ? PlayFirstLook : PlayLook).ApplyTo(button);
         var level = task.GetPreview();
         (Rivals.Value, Turns.Value) = ($"{level.AIPlayers.Count}", $"{level.MaxTurnsLimit}");
-        Words.Value = Localization.TranslateWith("Task/Target", ("Score", FormatHelper.FormatLargeNumber((long)task.TargetScore)));
+        Words.Value = Localization.TranslateWith("Task/Target", ("Score", FormatHelper.FormatLargeNumber((long)task.TargetScore).InLanguage()));
         UpdateDisplay(task);
     }
 
@@ -63,7 +66,8 @@ public class DailyTaskDisplay : Component
     protected override void WhenCreated()
     {
         base.WhenCreated();
-        priceButton.PaymentSuccessful.AddListener(_ => OnPaid());
+        priceButton.Pressed.AddListener(() => _chosenTask = TaskDefinition);
+        priceButton.PaymentSuccessful.AddListener(OnPaid);
         savedGameAvailableButton.Clicked.Add(AskAboutSavedGame);
         Details.Clicked.Add(() => AGame.Service<WindowManager>().OpenWindowOnRoot(DetailsWindow, TaskDefinition));
     }
@@ -78,15 +82,18 @@ public class DailyTaskDisplay : Component
         Completed.SetActive(task.CurrentState == DailyTaskState.Completed);
         rewardDefinitionDisplay.Show(task.TryGetDisplayRewardForWorld(AGame.Service<WorldManager>().GetHighestReachedWorld(WorldModeDiffType.Normal), out var reward) ? reward : null);
         if (!task.HaveSeen)
+        {
             _newTask = task;
+            Require<ClipPlayer>().Play();
+        }
         isNewNotification.SetActive(task == _newTask);
         task.HaveSeen = true;
     }
 
-    private void OnPaid()
+    private void OnPaid(SuccessfulPaymentType payment)
     {
-        var task = TaskDefinition!;
-        var price = (priceButton.CurrentPrice as CurrencyPrice)?.Price;
+        var task = _chosenTask!;
+        var price = payment == SuccessfulPaymentType.CurrencyPaid ? (task.CurrentStartPrice as CurrencyPrice)?.Price : null;
         AGame.Service<LevelManager>().NotePaidStart(price, task);
         if (price != null)
             VevIvaz.Tell(new EventPurchaseCompleted(task.SaveID, PurchaseType.DailyTaskStart, price));

@@ -1,6 +1,7 @@
 using Engine.Ui;
 using Shop;
 using Tavu.Currency;
+using Tavu.Purchasing;
 using Tavu.View.Window.Behaviour;
 
 namespace Currency;
@@ -71,11 +72,11 @@ public class ShopCurrencyExchange : AWindowBehaviour
             Debug.LogError("Missing BundleID! Purchase ignored", this);
             return;
         }
-        if (BoughtCurrency == null || !IsAffordable)
+        if (BoughtCurrency is not { } goods || ExchangePrice == null)
             return;
-        var money = AGame.Service<ICurrencyManager>();
-        money.SpendCurrency(ExchangePrice!, DirtyFlag.OnEndOfFrame);
-        money.AddCurrencySilent(BoughtCurrency, DirtyFlag.OnEndOfFrame).Animate((StartFlyPosition ?? Transform).Position, delay: 0);
+        CurrencyPocketChangeEntry<int>? bought = null;
+        if (Trade.TryBuy(ExchangePrice, () => bought = AGame.Service<ICurrencyManager>().AddCurrencySilent(goods, DirtyFlag.OnEndOfFrame)))
+            bought!.Animate((StartFlyPosition ?? Transform).Position, delay: 0);
     }
 
     private void SetUpByBundles()

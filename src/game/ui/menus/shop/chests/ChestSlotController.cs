@@ -111,7 +111,7 @@ public sealed class ChestSlotController : ParentViewBehaviour
         OpenExchange.Interactable = true;
         ClosedChest.Sprite = chest.ChestDefinition.ChestSpriteClosed;
         OpenedChest.Sprite = chest.ChestDefinition.ChestSpriteFull;
-        ChestWholeTime.Value = DateTimeHelper.TimeToStringRelevantValues(Chests.TryToOverrideWithOnboardUnlockTime(chest.UnlockTime));
+        ChestWholeTime.Value = DateTimeHelper.TimeToStringRelevantValues(Chests.TryToOverrideWithOnboardUnlockTime(chest.UnlockTime)).InLanguage();
         ShowPrice();
         if (HasNewChest)
             ChestFlyin.Play();

@@ -97,10 +97,17 @@ public sealed class ZnTimedChestButton : AZNConfirmOfferExchangeButton
     }
 
     /// <summary>The slot is free in the same frame in which the player is paid.</summary>
-    protected override void Claim(IVirtualCurrencyOfferDefinition? offerDefinition, IVirtualCurrencyOfferInstance offerInstance)
+    protected override bool Claim(IVirtualCurrencyOfferInstance offerInstance)
     {
+        if (!base.Claim(offerInstance))
+            return false;
         Chests.RemoveChestFromSlot(_controller!);
-        base.Claim(offerDefinition, offerInstance);
+        return true;
+    }
+
+    protected override void Unpack(IVirtualCurrencyOfferDefinition? offerDefinition, IVirtualCurrencyOfferInstance offerInstance)
+    {
+        base.Unpack(offerDefinition, offerInstance);
         SendGameEvent(ConfirmClaimExchangeWindowController.CloseEventID);
     }
 
@@ -123,12 +130,12 @@ public sealed class ZnTimedChestButton : AZNConfirmOfferExchangeButton
                 button.Deafen();
         States.ApplyState(state);
         DefDescription.Value = Descriptions[(int)state];
-        WholeTime.Value = DateTimeHelper.TimeToStringRelevantValues(Chests.TryToOverrideWithOnboardUnlockTime(chest.UnlockTime));
+        WholeTime.Value = DateTimeHelper.TimeToStringRelevantValues(Chests.TryToOverrideWithOnboardUnlockTime(chest.UnlockTime)).InLanguage();
         UpdatePrice();
 
         var isOpenedBySong = Chests.IsOpenedBySong(slot);
         VideoButton.SceneObject.SetActive(Chests.Tickets > 0 && state != TimeChestState.ReadyToClaim && (isOpenedBySong || state == TimeChestState.Running));
-        VideoSkipAmount.Value = isOpenedBySong ? Localization.Translate(OpenTerm) : Localization.TranslateWith(LessTerm, ("TIME", DateTimeHelper.TimeToStringRelevantValues(Chests.VideoSkipSeconds)));
+        VideoSkipAmount.Value = isOpenedBySong ? Localization.Translate(OpenTerm) : Localization.TranslateWith(LessTerm, ("TIME", DateTimeHelper.TimeToStringRelevantValues(Chests.VideoSkipSeconds).InLanguage()));
         RemainingVideoAds.Value = Localization.TranslateWith(TicketsTerm, ("COUNT", $"{Chests.Tickets}"));
     }
 }

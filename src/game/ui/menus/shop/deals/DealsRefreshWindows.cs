@@ -3,12 +3,29 @@ using UI.Shared;
 
 namespace Shop;
 
-/// <summary>Brings other deals of today for a song.</summary>
+/// <summary>Brings other deals of today for a song. At midnight they come by themselves, and the window goes.</summary>
 public abstract class ADealsRefreshWindow<T> : WindowControllerExtended where T : AShopDealsManager<T>
 {
     [Authored] private protected VideoButton adButton = null!;
 
+    /// <summary>The player has his other deals: a song that began before midnight uses up none of the new day.</summary>
+    private bool _isOver;
+
     private protected static T Deals => AGame.Service<T>();
+
+    public override void PrepareToOpenWindow(object? context)
+    {
+        base.PrepareToOpenWindow(context);
+        _isOver = false;
+        Deals.DayBegan.AddListener(End);
+    }
+
+    public override void OnWindowClosed(bool onPreload)
+    {
+        base.OnWindowClosed(onPreload);
+        if (AGame.TryGetService(out T? deals))
+            deals.DayBegan.RemoveListener(End);
+    }
 
     protected override void WhenCreated()
     {
@@ -24,8 +41,16 @@ public abstract class ADealsRefreshWindow<T> : WindowControllerExtended where T 
 
     private void RefreshOffersByAdd()
     {
+        if (_isOver)
+            return;
         Deals.AdRefreshCountLeft--;
         RefreshOffers();
+    }
+
+    private void End()
+    {
+        _isOver = true;
+        CloseWindow();
     }
 }
 
