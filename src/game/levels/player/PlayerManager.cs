@@ -111,6 +111,9 @@ public sealed class PlayerManager : AServiceManager<PlayerManager>
         return [new(dummyXPCurrencyDef, xpRew), metaCurrRew];
     }
 
+    /// <summary>Nobody has a purse of it, but it has a picture.</summary>
+    public CurrencyDefinitionInt ExperienceCurrency => dummyXPCurrencyDef;
+
     public int? GetSoftCurrencyBalance() => GetBalance(softCurrencyDef);
     public int? GetPremiumCurrencyBalance() => GetBalance(premiumCurrencyDef);
     public CurrencyAmountInt GetSoftCurrencyStanding() => new(Gold, GetSoftCurrencyBalance() ?? 0);

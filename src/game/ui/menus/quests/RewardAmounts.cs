@@ -4,6 +4,7 @@ using Engine.Ui;
 using InventorySystem;
 using InventorySystem.ZN_Loot.Equipment;
 using ItemRewards;
+using Levels;
 using Rewards;
 using Shop;
 using Tavu.Currency;
@@ -43,6 +44,7 @@ public sealed class RewardAmounts : Component
         ChestRewardInstance { ChestDefinition: { } chest } => [Chest(chest)],
         ItemRewardInstance { Item.Definition: { } card } => [Card(card)],
         ICurrencyRewardInstance { CurrencyAmount: CurrencyAmount<int> amount } currency => [Amount(currency.CurrencyDefinition, amount.Value)],
+        ExperiencePointsRewardInstance experience => [Experience(experience.ExperiencePoints)],
         IMultiRewardInstance several => several.Rewards.SelectMany(GetParts),
         _ => [],
     };
@@ -55,6 +57,7 @@ public sealed class RewardAmounts : Component
         CurrencyIntRewardDefinition exact => [Amount(exact.CurrencyDefinition, exact.Value)],
         RandomCurrencyIntRewardDefinition range => [Amount(range.CurrencyDefinition, range.GetMin()) with { Max = range.GetMax() }],
         RandomMultiCurrencyRewardDefinition oneOf => [new Part(AnyMaterial, "", oneOf.Min, oneOf.Max)],
+        ExperiencePointsDefinition experience => [Experience(experience.ExperiencePoints)],
         ItemRewardDefinition { OverrideItem: true, Item: { } card } => [Card(card)],
         ItemRewardDefinition cards => Cards(cards),
         MultiRewardDefinition cards when cards.HasOnlyCards() => Cards(cards),
@@ -63,6 +66,7 @@ public sealed class RewardAmounts : Component
     };
 
     private Part Amount(ABaseCurrencyDefinition? currency, int amount) => new(currency?.GetSprite(Picture), "", amount, amount);
+    private Part Experience(int points) => Amount(AGame.Service<PlayerManager>().ExperienceCurrency, points);
     private static Part Chest(AChest chest) => new(chest.ChestSpriteClosed, chest.ChestNameLocalized, 1, 1);
 
     private static Part Card(ItemDefinition card) => new(card.Icon, card.NameLocalized, 1, 1);
