@@ -25,7 +25,7 @@ public sealed class InventoryTests : PlayedLevelFixture
             Cards.GetAllEquipped().Select(pair => $"{pair.Slot} {pair.Item.Definition!.AssetName}").Order());
         Assert.All(Cards.GetAllEquipped(), pair => Assert.Equal((Rarity("Common"), 1, 0, true), (pair.Item.Rarity, pair.Item.Level, pair.Item.Grade, pair.Item.HaveSeen)));
         Assert.Empty(Cards.GetInventory());
-        Assert.Equal(5 * 11, AGame.Service<Levels.PlayerManager>().GetTotalPlayerPower());
+        Assert.Equal(5 * 11, AGame.Service<global::Levels.PlayerManager>().GetTotalPlayerPower());
     }
 
     [Fact]
