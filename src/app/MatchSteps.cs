@@ -23,7 +23,7 @@ namespace Larkmere.App;
 /// Plays by lines of text, one step each, so that a match can be tried out and looked at without a hand at the mouse:
 /// <c>tap 800 440</c> (from the upper left corner), <c>hold 800 440 1</c> (seconds), <c>click Next</c> (an object by its path),
 /// <c>cell 12,7</c> (taps it), <c>under 800 440</c> (what would catch a tap there), <c>put UnitAxeman 12,7 2</c> (a unit of a player that can act at once), <c>find 1</c> (tells where that player's things are),
-/// <c>places</c> (where something can be discovered), <c>look 12,7 6</c> (at a cell, with half the height that is seen), <c>calls</c> (what the map costs to draw), <c>wait 2</c>, <c>until AfterLevel</c> (an object is there), <c>shot match.png</c>, <c>coins</c>, <c>learn</c> (all that is open), <c>grow 12,7 3</c> (people for a city), <c>wins 12,7</c> (enough of them for a unit to be promoted) and <c>victory</c> (the match is won). Each says when it is done, and how long it took.
+/// <c>see 2</c> (what that player sees; -1 for everything), <c>places</c> (where something can be discovered), <c>look 12,7 6</c> (at a cell, with half the height that is seen), <c>calls</c> (what the map costs to draw), <c>wait 2</c>, <c>until AfterLevel</c> (an object is there), <c>shot match.png</c>, <c>coins</c>, <c>learn</c> (all that is open), <c>grow 12,7 3</c> (people for a city), <c>wins 12,7</c> (enough of them for a unit to be promoted) and <c>victory</c> (the match is won). Each says when it is done, and how long it took.
 /// </summary>
 internal static class MatchSteps
 {
@@ -83,6 +83,9 @@ internal static class MatchSteps
                 var camera = AGame.Service<CameraController>();
                 camera.LookAtPosition = Cell(place).Transform.Position;
                 camera.CameraScale = Number(scale);
+                break;
+            case ["see", var observer]:
+                SceneManager.FindFirst<GameWorld>()!.SetObserver((int)Number(observer));
                 break;
             case ["places"]:
                 foreach (var cell in SceneManager.FindFirst<GameWorld>()!.Cells)

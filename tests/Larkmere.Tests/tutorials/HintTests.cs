@@ -1,0 +1,34 @@
+using Hints;
+using Larkmere.Tests.Levels;
+using Xunit;
+
+namespace Larkmere.Tests.Tutorials;
+
+/// <summary>Hints in a match of the campaign, for somebody who only waits.</summary>
+public class HintTests : PlayedLevelFixture
+{
+    private static HexHintsManager Hints => SceneManager.FindFirst<HexHintsManager>()!;
+
+    [Fact]
+    public void Who_waits_gets_a_hint_about_his_land_and_people_also_in_a_match_that_he_resumes()
+    {
+        StartLevel("World01", 0);
+        AwaitHint();
+        HashSet<Type> kinds = [];
+        for (var i = 0; i < Hints.Hints.Length; i++)
+            if (Hints.GetNextHint(checkIfCompleted: false, getCircularWithoutPriorities: true) is { } hint)
+                kinds.Add(hint.GetType());
+        Assert.Superset(new HashSet<Type> { typeof(MoveUnitHint), typeof(UnlockAvailableResearchHint) }, kinds);
+
+        EndTurn();
+        RestartAndResume("World01", 0);
+        AwaitHint();
+    }
+
+    private void AwaitHint()
+    {
+        Assert.Null(Hints.ActiveHint);
+        Assert.True(Host.StepUntil(() => Hints.ActiveHint != null, 5), "Nobody says what could be done");
+        Assert.True(SceneManager.FindFirst<UI.LevelUI.MapUIController>()!.HintButtonMapUI.SceneObject.Active);
+    }
+}
