@@ -8,7 +8,7 @@ using Engine.Hosting;
 namespace Engine;
 
 /// <summary>
-/// Until it is disposed, the files that its thread writes with <see cref="SafeFile"/> wait beside their places; then they take
+/// The files that its thread writes with <see cref="SafeFile"/> wait beside their places until it is complete; then they take
 /// them as one. Whenever the program or the machine stops, all of them are old or all are new.
 /// </summary>
 public sealed class FileGroup : IDisposable
@@ -18,6 +18,9 @@ public sealed class FileGroup : IDisposable
 
     private readonly string _folder;
     private readonly SortedSet<string> _names = [];
+
+    /// <summary>Whether this thread writes into one.</summary>
+    public static bool IsOpen => _current != null;
 
     public FileGroup(string folder)
     {
@@ -34,7 +37,8 @@ public sealed class FileGroup : IDisposable
                 Place(folder, File.ReadAllLines(ListIn(folder)));
     }
 
-    public void Dispose()
+    /// <summary>Throws when the disk is full: then the old files stay.</summary>
+    public void Complete()
     {
         _current = null;
         if (_names.Count == 0)
@@ -46,6 +50,15 @@ public sealed class FileGroup : IDisposable
                 WriteList(_folder, _names);
             Place(_folder, _names);
         }
+        _names.Clear();
+    }
+
+    /// <summary>What is not complete by now never happened.</summary>
+    public void Dispose()
+    {
+        _current = null;
+        foreach (var name in _names)
+            SafeFile.Discard(Path.Combine(_folder, name));
     }
 
     /// <summary>False when the thread has no group: the file takes its place at once.</summary>
@@ -57,9 +70,18 @@ public sealed class FileGroup : IDisposable
 
     private static string ListIn(string folder) => Path.Combine(folder, "together.txt");
 
-    /// <summary>On a full disk each file is on its own.</summary>
-    private static void WriteList(string folder, IReadOnlyCollection<string> names) =>
-        Guard.Call(() => SafeFile.Write(ListIn(folder), Encoding.UTF8.GetBytes(string.Join('\n', names))));
+    /// <summary>Where it cannot be written for another reason than a full disk, each file is on its own.</summary>
+    private static void WriteList(string folder, IReadOnlyCollection<string> names)
+    {
+        try
+        {
+            SafeFile.Write(ListIn(folder), Encoding.UTF8.GetBytes(string.Join('\n', names)));
+        }
+        catch (Exception error) when (!SafeFile.IsDiskFull(error))
+        {
+            EngineLog.Exception(error, null);
+        }
+    }
 
     private static void Place(string folder, IReadOnlyCollection<string> names)
     {
@@ -71,7 +93,7 @@ public sealed class FileGroup : IDisposable
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             EngineLog.Write(LogKind.Warning, $"Saved files cannot take their places, which is tried again with the next ones: {error.Message}");
-            WriteList(folder, names);
+            Guard.Call(() => WriteList(folder, names));
             return;
         }
         SafeFile.FlushFolder(folder);

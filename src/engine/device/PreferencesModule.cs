@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.IO;
+using System.Security.Cryptography;
 using System.Text;
 using Engine.Hosting;
 using Newtonsoft.Json;
@@ -11,6 +12,8 @@ namespace Engine;
 internal sealed class PreferencesModule : Module<PreferencesModule>
 {
     private const float Delay = 1;
+    /// <summary>Begins the last line, with a check of all before it. Files of older games have none, nor need those that somebody has edited.</summary>
+    private const string CheckMark = "\n// ";
 
     private string _path = "";
     private float _dueTime = float.PositiveInfinity;
@@ -54,7 +57,7 @@ internal sealed class PreferencesModule : Module<PreferencesModule>
         {
             if (Values.Count == 0 && !File.Exists(_path))
                 return;
-            SafeFile.WriteTwice(_path, Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(Values, Formatting.Indented)));
+            SafeFile.WriteTwice(_path, Encoding.UTF8.GetBytes(WithCheck(JsonConvert.SerializeObject(Values, Formatting.Indented))));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -62,12 +65,19 @@ internal sealed class PreferencesModule : Module<PreferencesModule>
         }
     }
 
+    private static string WithCheck(string text) => text + CheckMark + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)))[..8];
+
     /// <summary>Null when there is no such file, or a damaged one.</summary>
     private static Dictionary<string, string>? Read(string path)
     {
         try
         {
-            return File.Exists(path) ? JsonConvert.DeserializeObject<Dictionary<string, string>>(File.ReadAllText(path)) : null;
+            if (!File.Exists(path))
+                return null;
+            var text = File.ReadAllText(path);
+            if (text.LastIndexOf(CheckMark, StringComparison.Ordinal) is var end and >= 0 && text != WithCheck(text[..end]))
+                throw new JsonException("A letter has changed");
+            return JsonConvert.DeserializeObject<Dictionary<string, string>>(text);
         }
         catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
         {

@@ -22,7 +22,7 @@ public static class SafeFile
         }
         catch
         {
-            Discard(path);
+            DropNew(path);
             throw;
         }
     }
@@ -40,7 +40,7 @@ public static class SafeFile
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             EngineLog.Write(LogKind.Warning, $"The second copy of {path} stays as it was: {error.Message}");
-            Discard(CopyOf(path));
+            DropNew(CopyOf(path));
         }
         try
         {
@@ -48,7 +48,7 @@ public static class SafeFile
         }
         catch
         {
-            Discard(CopyOf(path));
+            DropNew(CopyOf(path));
             throw;
         }
     }
@@ -63,6 +63,18 @@ public static class SafeFile
             File.Delete(CopyOf(path));
         if (File.Exists(path))
             File.Delete(path);
+    }
+
+    /// <summary>There is no room, or none left for this user.</summary>
+    public static bool IsDiskFull(Exception error) => error is IOException && (OperatingSystem.IsWindows()
+        ? (error.HResult & 0xFFFF) is 0x27 or 0x70
+        : error.HResult == 28 || error.HResult == (OperatingSystem.IsMacOS() ? 69 : 122));
+
+    /// <summary>The new content that still waits is forgotten, and that of the copy.</summary>
+    internal static void Discard(string path)
+    {
+        DropNew(path);
+        DropNew(CopyOf(path));
     }
 
     /// <summary>Puts the new content in place of the old one, if it still waits, and the copy with it.</summary>
@@ -98,7 +110,7 @@ public static class SafeFile
         file.Flush(isFlushed);
     }
 
-    private static void Discard(string path)
+    private static void DropNew(string path)
     {
         if (File.Exists(BesideOf(path)))
             File.Delete(BesideOf(path));

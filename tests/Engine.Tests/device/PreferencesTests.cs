@@ -28,6 +28,27 @@ public class PreferencesTests : HostFixture
         Assert.Contains("\"speed\": \"3\"", File.ReadAllText(Path.Combine(DataFolder, "preferences.json")));
     }
 
+    /// <summary>Such a file can still be read.</summary>
+    [Fact]
+    public void A_changed_letter_is_noticed()
+    {
+        Preferences.SetText("language", "German");
+        Host.Dispose();
+        var file = Path.Combine(DataFolder, "preferences.json");
+        File.WriteAllText(file, File.ReadAllText(file).Replace("German", "Gernan"));
+        Restart();
+        Assert.Equal("German", Preferences.GetText("language"));
+    }
+
+    [Fact]
+    public void Preferences_of_older_games_have_no_check()
+    {
+        Host.Dispose();
+        File.WriteAllText(Path.Combine(DataFolder, "preferences.json"), """{ "speed": "3" }""");
+        Restart();
+        Assert.Equal(3, Preferences.GetInt("speed"));
+    }
+
     [Theory]
     [InlineData(false, 1)]
     [InlineData(true, 0)]

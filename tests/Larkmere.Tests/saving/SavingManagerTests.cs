@@ -134,6 +134,42 @@ public class SavingManagerTests : SaveFixture
         Assert.DoesNotContain(ReadFiles().Keys, name => name.EndsWith(".tmp") || name == "together.txt");
     }
 
+    /// <summary>There was room for the price, but not for the goods.</summary>
+    [Theory]
+    [InlineData("purse")]
+    [InlineData("wallet")]
+    [InlineData("together")]
+    public void On_a_full_disk_all_changes_of_a_frame_wait(string tooLarge)
+    {
+        if (!File.Exists("/dev/full"))
+            return;
+        var purse = Open(id: "purse");
+        purse.Save();
+        _store.Save();
+        File.CreateSymbolicLink(Path.Combine(DataFolder, tooLarge + (tooLarge == "together" ? ".txt.tmp" : ".dat.tmp")), "/dev/full");
+        Host.Expect("the disk is full");
+        purse.Data.Gold = 42;
+        purse.SetDirty(DirtyFlag.OnApplicationPause);
+        Change(DirtyFlag.OnEndOfFrame);
+        Host.StepSeconds(2);
+        Assert.Equal((true, true, 500, 500), (purse.IsDirty(), _store.IsDirty(), Reload(id: "purse").Gold, Reload().Gold));
+        Assert.True(SaveTroubles.TryTake(out var trouble));
+        Assert.Equal(SaveTrouble.NotWritten, trouble);
+
+        Host.StepSeconds(10);
+        Assert.Equal((false, false, 42, 42), (purse.IsDirty(), _store.IsDirty(), Reload(id: "purse").Gold, Reload().Gold));
+    }
+
+    [Fact]
+    public void What_changes_at_the_end_of_a_frame_is_written_with_it()
+    {
+        var purse = Open(id: "purse");
+        purse.SetDirty(DirtyFlag.OnEndOfFrame);
+        AGame.AddEOFCallback(() => Change(DirtyFlag.OnEndOfFrame));
+        Host.Step();
+        Assert.True(IsSaved);
+    }
+
     /// <summary>Else a kill gives back the price and leaves the goods.</summary>
     [Fact]
     public void What_waits_for_a_pause_goes_along_with_what_is_written_before()

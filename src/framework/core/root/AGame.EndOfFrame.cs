@@ -79,7 +79,12 @@ public abstract partial class AGame
         while (_onEndOfFrameActiveHandlers.Count > 0)
         {
             yield return Wait.EndOfFrame;
-            _onEndOfFrameActiveHandlers.CallAll(static handler => handler.OnEndOfFrame());
+            foreach (var isLast in (ReadOnlySpan<bool>)[false, true])
+                _onEndOfFrameActiveHandlers.CallAll(static (handler, isLast) =>
+                {
+                    if (handler is ILastOfFrameHandler == isLast)
+                        handler.OnEndOfFrame();
+                }, isLast);
         }
         _endOfFrameCoroutine = null;
     }

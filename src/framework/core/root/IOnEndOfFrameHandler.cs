@@ -7,3 +7,6 @@ public interface IOnEndOfFrameHandler
     bool EndOfFrameCallbackEnabled { get; }
     void OnEndOfFrame();
 }
+
+/// <summary>Is called after all others, which may still change what it looks at.</summary>
+public interface ILastOfFrameHandler : IOnEndOfFrameHandler;

@@ -1,7 +1,7 @@
 namespace Tavu.Saving;
 
 /// <summary>Writes every store with a dirty flag when its time has come, on pause and at the end of the game.</summary>
-public sealed class SavingManager : AEndOfFrameHandler, IUpdateHandler, IApplicationPauseHandler, IApplicationQuitHandler
+public sealed class SavingManager : AEndOfFrameHandler, ILastOfFrameHandler, IUpdateHandler, IApplicationPauseHandler, IApplicationQuitHandler
 {
     private const float Delay = 1;
     private const float DelayAfterFailure = 10;
@@ -11,6 +11,8 @@ public sealed class SavingManager : AEndOfFrameHandler, IUpdateHandler, IApplica
     private readonly List<IDataStorageDirty> _dataStorages = [];
     private readonly List<IDataStorageDirty> _endOfFrameDataStorages = [];
     private readonly List<OneSecondTimerStamp> _oneSecondTimers = [];
+    /// <summary>Until then nobody tries to write on a full disk.</summary>
+    private float _fullUntil;
 
     private SavingManager() => EndOfFrameCallbackEnabled = false;
 
@@ -39,48 +41,76 @@ public sealed class SavingManager : AEndOfFrameHandler, IUpdateHandler, IApplica
         AGame.UnregisterService(manager);
     }
 
+    /// <summary>What is due goes out with the rest of the frame.</summary>
     public void Update()
     {
-        if (_oneSecondTimers.Count > 0)
-            SaveDueStores(Clock.RealTime);
+        int due;
+        while ((due = _oneSecondTimers.FindLastIndex(timer => Clock.RealTime > timer.TimeStamp)) >= 0)
+        {
+            var storage = _oneSecondTimers[due].DataStorage;
+            DropMarks(storage);
+            AwaitEndOfFrame(storage);
+        }
     }
 
     /// <summary>Who is paid for something may have it in one store, and that he was paid in another: both reach the disk as one.</summary>
     public override void OnEndOfFrame()
     {
-        using (new FileGroup(StandardPaths.SaveDataDirectory))
-        {
-            // A price may wait for the next pause, but not when the goods are written.
-            foreach (var storage in _dataStorages.FindAll(storage => storage.CurrentSavingTime == SavingTime.ApplicationPaused && !HasTimer(storage)))
-                Save(storage, SavingTime.EndOfFrame);
-            while (_endOfFrameDataStorages.Count > 0)
-                Save(_endOfFrameDataStorages[^1], SavingTime.EndOfFrame);
-        }
-        EndOfFrameCallbackEnabled = false;
+        if (Clock.RealTime < _fullUntil)
+            return;
+        SaveTogether(DueAtEndOfFrame(), SavingTime.EndOfFrame);
+        EndOfFrameCallbackEnabled = _endOfFrameDataStorages.Count > 0;
     }
 
     public void OnApplicationPause(bool paused)
     {
-        if (!paused)
-            return;
-        using var group = new FileGroup(StandardPaths.SaveDataDirectory);
-        foreach (var storage in _dataStorages.ToArray())
-            if (storage.CurrentSavingTime is SavingTime.ApplicationPaused or SavingTime.OneSecond || HasTimer(storage))
-                Save(storage, SavingTime.ApplicationPaused);
+        if (paused)
+            SaveTogether(_dataStorages.FindAll(storage => storage.CurrentSavingTime is SavingTime.ApplicationPaused or SavingTime.OneSecond || HasTimer(storage)), SavingTime.ApplicationPaused);
     }
 
     public void OnApplicationQuit()
     {
-        using (new FileGroup(StandardPaths.SaveDataDirectory))
-            foreach (var storage in _dataStorages.ToArray())
-            {
-                // Soon the content is gone that its thread may still have to name.
-                storage.WaitForThread();
-                if (storage.CurrentSavingTime != SavingTime.None)
-                    Save(storage, SavingTime.ApplicationPaused);
-            }
+        // Soon the content is gone that their threads may still have to name.
+        foreach (var storage in _dataStorages)
+            storage.WaitForThread();
+        SaveTogether(_dataStorages.FindAll(storage => storage.CurrentSavingTime != SavingTime.None), SavingTime.ApplicationPaused);
         for (var i = _dataStorages.Count - 1; i >= 0; i--)
             RemoveDataStorage(_dataStorages[i]);
+    }
+
+    /// <summary>A price may wait for the next pause, but not when the goods are written.</summary>
+    private IEnumerable<IDataStorageDirty> DueAtEndOfFrame()
+    {
+        foreach (var storage in _dataStorages.FindAll(storage => storage.CurrentSavingTime == SavingTime.ApplicationPaused && !HasTimer(storage)))
+            yield return storage;
+        while (_endOfFrameDataStorages.Count > 0)
+            yield return _endOfFrameDataStorages[^1];
+    }
+
+    /// <summary>On a full disk none of them is written, and all wait. One that fails for a reason of its own holds up nobody.</summary>
+    private void SaveTogether(IEnumerable<IDataStorageDirty> storages, SavingTime savingTime)
+    {
+        List<IDataStorageDirty> written = [];
+        var isAllWritten = true;
+        try
+        {
+            using var group = new FileGroup(StandardPaths.SaveDataDirectory);
+            foreach (var storage in storages)
+                if (TrySave(storage, savingTime))
+                    written.Add(storage);
+                else
+                    isAllWritten = false;
+            group.Complete();
+            if (isAllWritten)
+                SaveTroubles.End(SaveTrouble.NotWritten);
+        }
+        catch (Exception error) when (SafeFile.IsDiskFull(error))
+        {
+            Debug.LogError($"[SavingManager] Unable to save, the disk is full. Trying again in {DelayAfterFailure} seconds: {error.Message}");
+            SaveTroubles.Begin(SaveTrouble.NotWritten);
+            _fullUntil = Clock.RealTime + DelayAfterFailure;
+            written.ForEach(storage => storage.SetDirty(DirtyFlag.OnEndOfFrame));
+        }
     }
 
     private void AddDataStorageInternal(IDataStorageDirty storage)
@@ -102,37 +132,33 @@ public sealed class SavingManager : AEndOfFrameHandler, IUpdateHandler, IApplica
     {
         DropMarks(storage);
         if (storage.CurrentSavingTime == SavingTime.EndOfFrame)
-        {
-            _endOfFrameDataStorages.Add(storage);
-            EndOfFrameCallbackEnabled = true;
-        }
+            AwaitEndOfFrame(storage);
         else if (storage.CurrentSavingTime == SavingTime.OneSecond)
-        {
             _oneSecondTimers.Add(new(Clock.RealTime + Delay, storage));
-        }
     }
 
-    private void SaveDueStores(float now)
-    {
-        int due;
-        while ((due = _oneSecondTimers.FindLastIndex(timer => now > timer.TimeStamp)) >= 0)
-            Save(_oneSecondTimers[due].DataStorage, SavingTime.OneSecond);
-    }
-
-    /// <summary>Whatever happens, the store has no due mark afterwards.</summary>
-    private void Save(IDataStorageDirty storage, SavingTime savingTime)
+    /// <summary>Whatever happens, the store has no due mark afterwards, unless the disk is full.</summary>
+    private bool TrySave(IDataStorageDirty storage, SavingTime savingTime)
     {
         try
         {
             storage.SaveEventHandle(savingTime);
             DropMarks(storage);
+            return true;
         }
-        catch (Exception error)
+        catch (Exception error) when (!SafeFile.IsDiskFull(error))
         {
             Debug.LogError($"[SavingManager] Unable to save '{storage.SaveID}', trying again in {DelayAfterFailure} seconds: {error}");
             DropMarks(storage);
             _oneSecondTimers.Add(new(Clock.RealTime + DelayAfterFailure, storage));
+            return false;
         }
+    }
+
+    private void AwaitEndOfFrame(IDataStorageDirty storage)
+    {
+        _endOfFrameDataStorages.Add(storage);
+        EndOfFrameCallbackEnabled = true;
     }
 
     private void DropMarks(IDataStorageDirty storage)

@@ -137,7 +137,8 @@ public abstract class ADataStorage : ISavableObject, IDisposable
                 throw new IOException($"{LogInfo}The file could not be read, so it is not replaced ({_file.Path})");
             using var content = Cipher?.EncryptToBytes(data) ?? RentedBytes.FromText(data);
             _file.Write(content.Span);
-            SaveTroubles.End(SaveTrouble.NotWritten);
+            if (!FileGroup.IsOpen)
+                SaveTroubles.End(SaveTrouble.NotWritten);
         }
         catch
         {

@@ -22,11 +22,14 @@ public sealed class SinglePlayerMapData : AJsonDSHexMapData<SinglePlayerMapPersi
     public PlayerBrain? AutoplayBasicPlayerBrain { get => Data.BasicPlayerBrain; set => Data.BasicPlayerBrain = value; }
     public PlayerBrain[]? AutoplayPremiumPlayerBrains { get => Data.PremiumPlayerBrains; set => Data.PremiumPlayerBrains = value; }
 
+    /// <summary>Its files reach the disk as one.</summary>
     public override void Save()
     {
+        using var group = new FileGroup(StandardPaths.SaveDataDirectory);
         base.Save();
         if (MapDS != null)
             MatchSummary.Save(this);
+        group.Complete();
     }
 
     public override void DeleteData()
