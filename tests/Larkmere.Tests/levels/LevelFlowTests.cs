@@ -1,3 +1,4 @@
+using System.IO;
 using Analytics;
 using Map.World;
 using Questboard;
@@ -115,6 +116,23 @@ public class LevelFlowTests : PlayedLevelFixture
         Levels.ResumeCurrentLevel();
         AwaitNews();
         Assert.Equal("PlayView", VevIvaz.ScreenManager.CurrentScreenID);
+    }
+
+    [Fact]
+    public void A_damaged_match_is_offered_as_long_as_its_copy_is_whole()
+    {
+        StartLevel("World01", 0);
+        EndTurn();
+        ChangeScreen("PlayView");
+        var files = ReadFiles();
+        files["GameInProgress.map"][5000] ^= 1;
+        RestartFrom(files);
+        Host.Expect("Unable to Decrypt");
+        Assert.True(Levels.HasSavedMap);
+        files[Path.Combine("copies", "GameInProgress.map")][7000] ^= 1;
+        RestartFrom(files);
+        Host.Expect("Unable to");
+        Assert.False(Levels.HasSavedMap);
     }
 
     [Theory]

@@ -10,8 +10,6 @@ public abstract class AJsonDSHexMapData : AMapData
 /// <typeparam name="T">What the map file holds.</typeparam>
 public abstract class AJsonDSHexMapData<T> : AJsonDSHexMapData where T : MapPersistentData, new()
 {
-    private const string MapSettingsName = "MapSet";
-
     private (T Map, RevealedAreaPersistentData Fog)? _leftRecords;
 
     protected AJsonDSHexMapData() { }
@@ -95,7 +93,7 @@ public abstract class AJsonDSHexMapData<T> : AJsonDSHexMapData where T : MapPers
         if (!ADataStorage.Exists(uniqueSaveName, MatchStores.MapExtension))
             return false;
         using var store = MatchStores.OpenMap<T>(uniqueSaveName);
-        return store.PreloadStringValue(MapSettingsName) is { Length: > 0 } id
+        return store.PreloadStringValue(MatchStores.SettingsName) is { Length: > 0 } id
             && GlobalData.TryGet(out MapSettingsDefinitions? definitions)
             && definitions.TryGetDefinition(id, out mapSettings);
     }

@@ -1,3 +1,4 @@
+using System.IO;
 using Newtonsoft.Json;
 using Tavu.Currency;
 using Tavu.TurnBasedGame.Map;
@@ -11,6 +12,9 @@ public sealed class MatchSummary : ASaveObject
     private const int LocalPlayerNumber = 1;
     /// <summary>The player himself and nature.</summary>
     private const int PlayersWhoAreNoOpponents = 2;
+
+    /// <summary>The file of a match that was looked at last.</summary>
+    private static (string Name, DateTime Written, bool IsWhole) _lastLook;
 
     /// <summary>The turn that begins when the match is played on.</summary>
     [JsonProperty("T")] public int Turn { get; private set; }
@@ -29,7 +33,7 @@ public sealed class MatchSummary : ASaveObject
         using var store = Open(saveName);
         store.Load(overrideExisting: true);
         if (store is { SaveFileExists: true, WasDamaged: false })
-            return store.Data;
+            return IsWhole(saveName) ? store.Data : null;
         using var match = new SinglePlayerMapData(saveName);
         if (match.MapDS == null)
             return null;
@@ -46,6 +50,21 @@ public sealed class MatchSummary : ASaveObject
     }
 
     public override void WriteDefaults() => (Turn, MaxTurns, MapSize, Opponents, Score, Coins) = (0, 0, default, 0, 0, null);
+
+    /// <summary>False when both copies of the match itself are damaged: only their letters are looked at.</summary>
+    private static bool IsWhole(string saveName)
+    {
+        var written = File.GetLastWriteTimeUtc(ADataStorage.GetFilePath(saveName, MatchStores.MapExtension));
+        if (_lastLook.Name != saveName || _lastLook.Written != written)
+        {
+            using var map = MatchStores.OpenMap<MapPersistentData>(saveName);
+            _lastLook = (saveName, written, map.PreloadStringValue(MatchStores.SettingsName) != null);
+        }
+        return _lastLook.IsWhole;
+    }
+
+    [ResetStatics]
+    private static void ResetStatics() => _lastLook = default;
 
     private static JsonNetDataStorage<MatchSummary> Open(string saveName) =>
         new(saveName, SaveKeys.Of(MatchStores.SummaryExtension), autoLoad: false, extension: MatchStores.SummaryExtension);

@@ -5,7 +5,7 @@ namespace Tavu.TurnBasedGame.Map;
 public class MapSetupPersistentData : AJsonNetSaveObjectDirty, IMapSetupPersistentData
 {
     [JsonProperty("Mode")] public GameMode? GameMode { get; set; }
-    [JsonProperty("MapSet")] public MapSettingsPreset? MapSettingsPreset { get; set; }
+    [JsonProperty(MatchStores.SettingsName)] public MapSettingsPreset? MapSettingsPreset { get; set; }
     [JsonProperty] public Size Size { get; set; }
     [JsonProperty("GrT")] public HexGridType GridType { get; set; }
     [JsonProperty("MTrnsLimEnab")] public bool MaxTurnsLimitEnabled { get; set; }

@@ -8,6 +8,8 @@ public static class MatchStores
     public const string MapExtension = "map";
     public const string FogExtension = "fog";
     public const string SummaryExtension = "sum";
+    /// <summary>Where the file of a map says which presets it may name.</summary>
+    public const string SettingsName = "MapSet";
 
     /// <summary>Empty until it is loaded.</summary>
     /// <param name="presets">All that the file may name; without them only single texts of it can be read.</param>
