@@ -78,6 +78,21 @@ public sealed class CalendarTests : LevelFixture
     }
 
     [Fact]
+    public void A_song_over_the_view_of_four_weeks_doubles_the_gift_of_today()
+    {
+        var bard = new Bard();
+        AGame.RegisterService<IAds>(bard);
+        OpenOn(day: 10);
+        Host.Click("WindowLayer/Calendar/Frame/Body/Month");
+        Host.StepSeconds(2);
+        Assert.Equal(28, Host.Find("CalendarMonth/Frame/Body/List/Days")!.Require<Tavu.View.RowList>().Rows.Count());
+        Host.Click("CalendarMonth/Frame/Body/Twice");
+        bard.OnRewardedVideoResultSignal.Dispatch("DailyRewardDouble", true);
+        Host.StepSeconds(2);
+        Assert.Equal((500 + 2 * 300, 11), (Gold, Calendar.CurrentDailyRewardIndex));
+    }
+
+    [Fact]
     public void The_chest_of_the_seventh_day_is_opened_and_then_the_next_week_begins()
     {
         OpenOn(day: 6);

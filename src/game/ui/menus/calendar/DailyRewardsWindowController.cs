@@ -1,3 +1,4 @@
+using Engine.Ui;
 using Shop;
 using Tavu.StateControls.Toggle;
 using Tavu.View.Window;
@@ -12,6 +13,9 @@ public sealed class DailyRewardsWindowController : WindowControllerExtended
     /// <summary>On while a gift waits.</summary>
     [Authored] private AToggleableBehaviour claimableToggle = null!;
     [Authored] private WindowDefinition ClaimWindow = null!;
+    /// <summary>Leads to the gifts of all days.</summary>
+    [Authored] private Button _monthButton = null!;
+    [Authored] private WindowDefinition _monthWindow = null!;
 
     /// <summary>Until the leaf is off, the week stays as it is.</summary>
     private bool _isTearing;
@@ -29,6 +33,7 @@ public sealed class DailyRewardsWindowController : WindowControllerExtended
             day.AnimationClaimSignal.AddListener(() => ShowGift(day));
             day.ClaimAnimEnd.AddListener(EndTearing);
         }
+        _monthButton.Clicked.Add(() => VevIvaz.WindowManager.OpenWindowOnRoot(_monthWindow, null, TakeSungFor));
     }
 
     protected override void OnShow()
@@ -47,6 +52,13 @@ public sealed class DailyRewardsWindowController : WindowControllerExtended
             currency.ApplyToDisplayValue();
         (_gift, _isTearing) = (null, false);
         base.OnHide();
+    }
+
+    /// <summary>The bard may have sung for today's gift over there.</summary>
+    private void TakeSungFor(WindowReturnData answer)
+    {
+        if (answer.Result is true && Calendar.CanClaimReward)
+            ClaimReward(dayDisplays[Calendar.CurrentDailyRewardIndex % dayDisplays.Count], isDoubled: true);
     }
 
     private void OnClaimStateChanged()
