@@ -37,6 +37,23 @@ public class StageRewardsTests : LevelFixture
     }
 
     [Fact]
+    public void The_strip_of_isles_names_the_one_that_is_seen_and_a_tap_leads_to_it()
+    {
+        var way = new StageRewardsWay(WorldModeDiffType.Normal);
+        foreach (var (index, item) in way.Items.Index())
+            if (item is StageRewardsPartItemData { World: var world })
+                Assert.Same(world, way.GetWorldAt(index));
+
+        VevIvaz.WindowManager.OpenWindowOnRoot(AGame.Service<StageRewardsManager>().WindowDefinition);
+        Host.StepSeconds(1);
+        var cards = Host.Find("StageRewards/Frame/Body/Isles/Row")!.Require<Tavu.View.RowList>().Rows.Select(card => card.Transform.FindChild("Whole")!).ToList();
+        Assert.Equal((1, 0.7f), (cards[0].LocalScale.X, cards[3].LocalScale.X));
+        cards[3].Parent!.Require<Button>().Clicked.Invoke();
+        Host.StepSeconds(2);
+        Assert.Equal((0.7f, 1), (cards[0].LocalScale.X, cards[3].LocalScale.X));
+    }
+
+    [Fact]
     public void Taking_a_reward_pays_it_once_and_counts_it_off()
     {
         SetProgress("World01", won: 4, claimed: 0);

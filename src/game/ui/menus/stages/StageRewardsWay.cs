@@ -51,14 +51,24 @@ public sealed class StageRewardsWay
     /// <summary>From the top down.</summary>
     public IReadOnlyList<StageRewardsItemData> Items => _items;
 
+    /// <summary>From the first isle on.</summary>
+    public List<WorldDefinition> Worlds { get; } = [];
+
     /// <summary>The reward that can be taken, else the one that the player works towards.</summary>
     public int CurrentIndex { get; private set; }
 
     /// <summary>How far the player is: isle and level.</summary>
     public string Progress { get; private set; } = "";
 
+    /// <summary>Where the way over an isle begins.</summary>
+    public int IndexOf(WorldDefinition world) => _items.FindIndex(item => item is StageRewardsWorldDisplayData foot && foot.World == world);
+
+    /// <summary>The isle to which an item belongs.</summary>
+    public WorldDefinition GetWorldAt(int item) => Worlds[^(1 + Math.Min(Worlds.Count - 1, _items.Take(item).Count(above => above is StageRewardsWorldSeparatorData)))];
+
     private void Add(WorldDefinition world)
     {
+        Worlds.Add(world);
         _items.Add(new StageRewardsWorldSeparatorData());
         if (world.UnlockedUnits.Count > 0)
             _items.Add(new StageRewardsUnlockedUnitsData(world.UnlockedUnits));

@@ -7,6 +7,7 @@ public sealed class StageRewardsWindowController : WindowControllerExtended, ILi
 {
     [Authored] private RecyclingList scroller = null!;
     [Authored] private StageRewardsModeSwitch stageRewardsModeSwitch = null!;
+    [Authored] private WorldStrip _isles = null!;
     [Authored] private StageRewardPartDisplay stagePartDisplayPrefab = null!;
     [Authored] private StageRewardsWorldDisplay worldDisplayPrefab = null!;
     [Authored] private StageRewardsWorldUnlocksDisplay worldUnlockedUnitsPrefab = null!;
@@ -68,6 +69,7 @@ public sealed class StageRewardsWindowController : WindowControllerExtended, ILi
         returnUpButton.AssignedButton.Clicked.Add(() => ReturnToCurrentReward(scrollToTweenTime));
         returnDownButton.AssignedButton.Clicked.Add(() => ReturnToCurrentReward(scrollToTweenTime));
         stageRewardsModeSwitch.ModeSwitched.AddListener(OnModeSwitched);
+        _isles.Chosen.AddListener(world => JumpTo(_way.IndexOf(world), scrollToTweenTime));
         AGame.Service<StageRewardsManager>().RewardClaimed.AddListener(OnRewardClaimed);
     }
 
@@ -90,13 +92,16 @@ public sealed class StageRewardsWindowController : WindowControllerExtended, ILi
     {
         _way = new StageRewardsWay(_currentDisplayedModeDiff);
         currentStageText.Value = _way.Progress;
+        _isles.Fill(_way.Worlds);
         scroller.Reload(scroller.NormalizedPosition);
     }
 
-    private void ReturnToCurrentReward(float seconds) => scroller.JumpTo(_way.CurrentIndex, jumpToScrollerOffset, jumpToCellOffset, useSpacing: false, seconds);
+    private void ReturnToCurrentReward(float seconds) => JumpTo(_way.CurrentIndex, seconds);
+    private void JumpTo(int item, float seconds) => scroller.JumpTo(item, jumpToScrollerOffset, jumpToCellOffset, useSpacing: false, seconds);
 
     private void OnVisibleRangeChanged(int lower, int upper)
     {
+        _isles.GoTo(_way.GetWorldAt((lower + upper) / 2));
         returnUpButton.SetActive(_way.CurrentIndex <= lower && lower > 0, immediate: false);
         returnDownButton.SetActive(_way.CurrentIndex >= upper && upper < _way.Items.Count - 1, immediate: false);
         // Each way reaches down to the step below, which must cover its end.
