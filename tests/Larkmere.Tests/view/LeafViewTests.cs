@@ -46,6 +46,21 @@ public class LeafViewTests : GameFixture
     }
 
     [Fact]
+    public void Finished_texts_change_their_language_as_soon_as_they_are_shown()
+    {
+        var sign = Make<Sign>();
+        _panel.OnShowView();
+        Localization.Language = "German (Germany)";
+        _panel.OnHideView();
+        Localization.Language = "Spanish (Spain)";
+        Assert.Equal("Deutsch", sign.Words);
+        _panel.OnShowView();
+        _panel.OnHideView();
+        _panel.OnShowView();
+        Assert.Equal(("Español", 2), (sign.Words, sign.Writings));
+    }
+
+    [Fact]
     public void Elements_show_the_data_of_their_view()
     {
         var view = Make<Card>();
@@ -74,6 +89,18 @@ public class LeafViewTests : GameFixture
     }
 
     private T Make<T>() where T : Component => new SceneObject(typeof(T).Name, _panel.Transform, rect: true).Add<T>();
+
+    private sealed class Sign : AViewBehaviour
+    {
+        public string? Words { get; private set; }
+        public int Writings { get; private set; }
+
+        protected override void WhenCreated()
+        {
+            base.WhenCreated();
+            WriteInEachLanguage(() => (Words, Writings) = (Localization.Translate("Settings/Language/Own"), Writings + 1));
+        }
+    }
 
     private sealed class Card : AModularView<string>;
 

@@ -49,16 +49,10 @@ public class CurrencyDisplay : ABaseCurrencyDisplay
 
     public virtual void UpdateText() => SetValueText(Format(_currentAmount));
 
-    protected override void OnShow()
+    protected override void WhenCreated()
     {
-        base.OnShow();
-        Localization.LanguageChanged += ShowAnew;
-    }
-
-    protected override void OnHide()
-    {
-        Localization.LanguageChanged -= ShowAnew;
-        base.OnHide();
+        base.WhenCreated();
+        WriteInEachLanguage(ShowAnew);
     }
 
     protected virtual void SetValueText(string text) => Write(_valueText, Frame(text));

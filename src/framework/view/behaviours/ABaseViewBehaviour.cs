@@ -1,4 +1,5 @@
 using Engine.Hosting;
+using Engine.Ui;
 
 namespace Tavu.View.Behaviour;
 
@@ -12,6 +13,8 @@ public abstract class ABaseViewBehaviour : EventBehaviour
     public const string UNLINK_VIEW_REQUEST_EVENT = "__VIEW_UNLINK__";
 
     private bool _isForceHidden;
+    private Action? _writeTexts;
+    private bool _hasOldTexts;
 
     public event Action<ABaseViewBehaviour>? OnDestroyed;
 
@@ -70,6 +73,13 @@ public abstract class ABaseViewBehaviour : EventBehaviour
     internal bool FindAndLinkToParentBehaviour(ViewBehaviourParentType parentType) => LinkTo(GetParentViewBehaviour(parentType));
     internal bool FindAndLinkToParentBehaviourExclusive(ViewBehaviourParentType parentType) => LinkTo(GetParentViewBehaviourExclusive(parentType));
 
+    /// <summary>For a view with finished texts, which know no term: once the player has chosen another language it writes them anew, as soon as it is shown.</summary>
+    protected void WriteInEachLanguage(Action writeTexts)
+    {
+        _writeTexts = writeTexts;
+        Localization.LanguageChanged += OnLanguageChanged;
+    }
+
     /// <summary>Each time that the parent shows or hides it, before the hooks, and also when its own state does not change by it.</summary>
     protected virtual void OnWanted(bool isWanted) { }
 
@@ -92,6 +102,7 @@ public abstract class ABaseViewBehaviour : EventBehaviour
 
     protected override void WhenDestroyed()
     {
+        Localization.LanguageChanged -= OnLanguageChanged;
         Guard.Raise(OnDestroyed, this);
         if (IsViewVisible)
             OnHideView();
@@ -131,5 +142,14 @@ public abstract class ABaseViewBehaviour : EventBehaviour
             return;
         ShowState = desiredState;
         Guard.Tell(this, desiredState == ShowState.Shown ? static view => view.OnShowInternal() : static view => view.OnHideInternal());
+        if (_hasOldTexts)
+            OnLanguageChanged();
+    }
+
+    private void OnLanguageChanged()
+    {
+        _hasOldTexts = !IsVisible;
+        if (IsVisible)
+            Guard.Call(_writeTexts!);
     }
 }

@@ -91,6 +91,7 @@ public sealed partial class EquipmentDisplayController : ParentViewBehaviour
         AGame.Service<ICurrencyManager>().SignalOnCurrencyChange.AddListener(OnCurrencyChanged);
         RefreshCurrenciesSignal.AddListener(UpdateCurrencies);
         autoEquipButton.Clicked.Add(OnAutoEquip);
+        WriteInEachLanguage(UpdateItems);
     }
 
     protected override void WhenDestroyed()

@@ -33,6 +33,7 @@ public sealed class ShopViewController : ParentViewBehaviour
         base.WhenCreated();
         _defaultParent = (RectTransform)Transform.Parent!;
         AGame.AddOnServiceCallback<ViewExtensions>(Register);
+        WriteInEachLanguage(ShowAnew);
     }
 
     protected override void WhenDestroyed()
@@ -47,18 +48,6 @@ public sealed class ShopViewController : ParentViewBehaviour
     {
         base.WhenStarted();
         AGame.AddEOFCallback(WakeOrSleep, this);
-    }
-
-    protected override void OnShow()
-    {
-        base.OnShow();
-        Localization.LanguageChanged += ShowAnew;
-    }
-
-    protected override void OnHide()
-    {
-        Localization.LanguageChanged -= ShowAnew;
-        base.OnHide();
     }
 
     private void WakeOrSleep() => Content.SetActive(Transform.Parent != _defaultParent);

@@ -60,17 +60,6 @@ public sealed class TalentItemDisplay : ParentViewBehaviour
             if (isOn)
                 Transform.MoveLast();
         });
-    }
-
-    protected override void OnShow()
-    {
-        base.OnShow();
-        Localization.LanguageChanged += UpdateDisplay;
-    }
-
-    protected override void OnHide()
-    {
-        Localization.LanguageChanged -= UpdateDisplay;
-        base.OnHide();
+        WriteInEachLanguage(UpdateDisplay);
     }
 }

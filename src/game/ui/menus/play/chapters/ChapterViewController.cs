@@ -30,13 +30,12 @@ public sealed class ChapterViewController : BaseParentViewBehaviour
         base.WhenCreated();
         titleContentTransform.OrNull()?.LocalScale = Vector3.Zero;
         scrollView.CurrentWorldChanged.AddListener(OnWorldCentred);
-        Localization.LanguageChanged += ShowWorlds;
+        WriteInEachLanguage(ShowWorlds);
     }
 
     protected override void WhenDestroyed()
     {
         base.WhenDestroyed();
-        Localization.LanguageChanged -= ShowWorlds;
         _worldManager.GameModeChanged.RemoveListener(OnGameModeChanged);
     }
 

@@ -1,4 +1,3 @@
-using Engine.Ui;
 using UI.Menu;
 
 namespace Questboard;
@@ -10,12 +9,17 @@ public sealed class EventScreenController : ScreenControllerExtended
 
     private DailyTasksManager? _tasks;
 
+    protected override void WhenCreated()
+    {
+        base.WhenCreated();
+        WriteInEachLanguage(UpdateTabs);
+    }
+
     protected override void OnShow()
     {
         base.OnShow();
         _tasks = AGame.Service<DailyTasksManager>();
         _tasks.TasksChanged.AddListener(UpdateTabs);
-        Localization.LanguageChanged += UpdateTabs;
         Tabs.ForEach(tab => tab.Forget());
         UpdateTabs();
     }
@@ -23,7 +27,6 @@ public sealed class EventScreenController : ScreenControllerExtended
     protected override void OnHide()
     {
         _tasks?.TasksChanged.RemoveListener(UpdateTabs);
-        Localization.LanguageChanged -= UpdateTabs;
         base.OnHide();
     }
 
