@@ -11,7 +11,7 @@ public class AutoplayWheelTests : StartedGameFixture
 {
     [Theory]
     [InlineData(0, false)]
-    [InlineData(0.5f, true)]
+    [InlineData(4, true)]
     public void The_match_goes_on_without_the_player(float secondsBefore, bool hasWheel)
     {
         var talent = Assets.Load<BoolPlayerAttribute>("AttrLuckyWheel")!;
