@@ -66,6 +66,25 @@ public class FirstMatchTests : LevelFixture
         }
     }
 
+    [Fact]
+    public void Who_lets_go_of_his_unit_is_led_back_to_it_and_a_tap_on_its_head_counts()
+    {
+        Begin();
+        foreach (var step in (string[])["Arrive", "Welcome", "Land", "Select"])
+        {
+            Do(step);
+            Assert.True(Host.StepUntil(() => Lesson is { IsCurrentStepFinished: false } && Lesson.CurrentStep!.StepName != step, 60));
+        }
+        Assert.True(Match.CanTap(Cell(2, 3)));
+        Match.DeselectAll();
+        Host.StepSeconds(0.3f);
+        Assert.False(Match.CanTap(Cell(2, 3)));
+        Cell(2, 2).OnClicked();
+        Host.StepSeconds(0.3f);
+        Assert.IsType<HexUnitSelectedState>(Match.GameState);
+        Assert.True(Match.CanTap(Cell(2, 3)));
+    }
+
     private void Begin()
     {
         Levels.StartPredefinedMap(Worlds.TutorialLevel, "Tutorial", isTutorial: true);

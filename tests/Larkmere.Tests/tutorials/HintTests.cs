@@ -4,7 +4,7 @@ using Xunit;
 
 namespace Larkmere.Tests.Tutorials;
 
-/// <summary>Hints in a match of the campaign, for somebody who only waits.</summary>
+/// <summary>What players are told in a match of the campaign.</summary>
 public class HintTests : PlayedLevelFixture
 {
     private static HexHintsManager Hints => SceneManager.FindFirst<HexHintsManager>()!;
@@ -23,6 +23,19 @@ public class HintTests : PlayedLevelFixture
         EndTurn();
         RestartAndResume("World01", 0);
         AwaitHint();
+    }
+
+    [Theory]
+    [InlineData(true, 0, "WindowIntro")]
+    [InlineData(true, 1, null)]
+    [InlineData(false, 0, null)]
+    public void Who_skipped_the_first_match_reads_what_it_is_all_about(bool hasSkipped, int levelsWon, string? window)
+    {
+        SaveData.PlayerProfileData.InitialLevelTutorialSkipped = hasSkipped;
+        World("World01").WorldData.LevelsCompleted = levelsWon;
+        StartLevel("World01", 0);
+        Host.StepSeconds(1);
+        Assert.Equal(window, OpenWindow);
     }
 
     private void AwaitHint()

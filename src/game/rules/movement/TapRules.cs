@@ -1,5 +1,6 @@
 using Map.Presentation;
 using Tavu.Modules;
+using Tavu.TurnBasedGame.Map.Controls;
 using Tavu.TurnBasedGame.Map.GameActions;
 
 namespace Map.Rules;
@@ -26,8 +27,7 @@ public sealed class TapRules
 
     public void HandleCellClickedEvent(CellClickedEvent evt)
     {
-        var cell = evt.Cell;
-        if (!_controller.CanTap(cell))
+        if (FindMeant(evt.Cell) is not { } cell)
             return;
         if (CanHurryActions && _controller.GameState is AITurnState && IsRivalsTurn)
         {
@@ -56,6 +56,15 @@ public sealed class TapRules
     {
         if (!_controller.IsSelectionRestricted)
             _controller.DeselectAll();
+    }
+
+    /// <summary>Trees and heads rise before the cell behind them. While a lesson has closed that one, a tap there was meant for them.</summary>
+    private ABaseCell? FindMeant(ABaseCell cell)
+    {
+        if (_controller.CanTap(cell))
+            return cell;
+        var before = AGame.TryGetService(out CameraController? camera) ? cell.GetCachedNeighbours()?[(int)(-camera.Transform.Forward).GetClosestHeading()] : null;
+        return before != null && _controller.CanTap(before) ? before : null;
     }
 
     private bool IsRivalsTurn => World.CurrentPlayer is { IsLocalPlayer: false };
