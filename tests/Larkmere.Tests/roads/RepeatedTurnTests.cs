@@ -7,6 +7,7 @@ using Questboard.Events;
 using Tavu.Currency;
 using Tavu.TurnBasedGame.Map;
 using Tavu.TurnBasedGame.Units;
+using UI.LevelUI;
 using Xunit;
 
 namespace Larkmere.Tests.Roads;
@@ -77,6 +78,25 @@ public class RepeatedTurnTests : QuestFixture
         Assert.Equal(1000, Owned("CurrencyGems"));
         Repeat();
         Assert.Equal(1000, Owned("CurrencyGems"));
+    }
+
+    [Fact]
+    public void A_premium_helper_stays_from_the_next_turn_on_and_costs_nothing_before()
+    {
+        Hire();
+        Repeat();
+        Assert.Equal(1000, Owned("CurrencyGems"));
+        Hire();
+        EndTurn();
+        Repeat();
+        Assert.Equal((980, true), (Owned("CurrencyGems"), ((SinglePlayerMapData)Match.World.MapData).AutoplayPremiumPurchased));
+
+        void Hire()
+        {
+            var helpers = AGame.Service<AStrategyAutoplayManager>();
+            Assert.True(helpers.TryPurchasePremiumAI(helpers.PremiumPlayerBrains![0]));
+            Assert.Equal(980, Owned("CurrencyGems"));
+        }
     }
 
     [Fact]

@@ -14,29 +14,28 @@ public static class Trade
 
     /// <summary>False when the player cannot pay, or got nothing: then he still has his money.</summary>
     /// <param name="give">Gives the goods. False when that was not possible; what it throws is logged and counts as the same.</param>
-    public static bool TryBuy(ICurrencyAmount? price, Func<bool> give, DirtyFlag flag = DirtyFlag.OnEndOfFrame) =>
-        Money.HasEnoughCurrency(price) && Exchange([price], give, flag);
+    public static bool TryBuy(ICurrencyAmount? price, Func<bool> give) => Money.HasEnoughCurrency(price) && Exchange([price], give);
 
-    /// <inheritdoc cref="TryBuy(ICurrencyAmount, Func{bool}, DirtyFlag)"/>
-    public static bool TryBuy(ICurrencyAmount? price, Action give, DirtyFlag flag = DirtyFlag.OnEndOfFrame) => TryBuy(price, Always(give), flag);
+    /// <inheritdoc cref="TryBuy(ICurrencyAmount, Func{bool})"/>
+    public static bool TryBuy(ICurrencyAmount? price, Action give) => TryBuy(price, Always(give));
 
     /// <summary>The same for a price in several currencies.</summary>
-    public static bool TryBuy(IReadOnlyList<CurrencyAmountInt> price, Action give) => Money.HasEnoughCurrency(price) && Exchange(price, Always(give), DirtyFlag.OnEndOfFrame);
+    public static bool TryBuy(IReadOnlyList<CurrencyAmountInt> price, Action give) => Money.HasEnoughCurrency(price) && Exchange(price, Always(give));
 
     /// <summary>Shows the player where to get what he lacks of a price. False when nobody sells that.</summary>
     public static bool OfferMissing(ICurrencyAmount price) => AGame.TryGetService<IOfferManager>(out var offers)
         && offers.DisplayOffer([price.CurrencyDefinition.GetGlobalPocket() is { } pocket ? price.Subtract(pocket.CurrencyAmount) : price]);
 
-    private static bool Exchange(IEnumerable<ICurrencyAmount?> price, Func<bool> give, DirtyFlag flag)
+    private static bool Exchange(IEnumerable<ICurrencyAmount?> price, Func<bool> give)
     {
         List<ICurrencyAmount> amounts = [.. price.OfType<ICurrencyAmount>().Where(amount => !amount.IsFree)];
-        var changes = amounts.ConvertAll(amount => Money.SpendCurrencySilent(amount, flag));
+        var changes = amounts.ConvertAll(amount => Money.SpendCurrencySilent(amount, DirtyFlag.OnEndOfFrame));
         var isGiven = false;
         Guard.Call(() => isGiven = give());
         if (isGiven)
             changes.ForEach(change => change.ApplyToDisplayValue());
         else
-            amounts.ForEach(amount => Money.AddCurrencySilent(amount, flag));
+            amounts.ForEach(amount => Money.AddCurrencySilent(amount, DirtyFlag.OnEndOfFrame));
         return isGiven;
     }
 

@@ -145,7 +145,14 @@ public abstract class AStrategyAutoplayManager : Component
                 VevIvaz.Tell(new ShowShopEvent(price.CurrencyDefinition));
             return false;
         }
-        if (!Trade.TryBuy(price, () => SetAutoplayUnlockedForMap(premiumOption: true), DirtyFlag.OnApplicationPause))
+        var isBought = Trade.TryBuy(price, () =>
+        {
+            SetAutoplayUnlockedForMap(premiumOption: true);
+            // The match forgets it if the player leaves in this turn.
+            if (price is CurrencyAmountInt amount)
+                TurnLedger.Current?.AddPrice(amount);
+        });
+        if (!isBought)
             return false;
         VevIvaz.Tell(new EventPurchaseCompleted(brain.AnalyticsId, PurchaseType.Autoplay, price as CurrencyAmountInt));
         return true;

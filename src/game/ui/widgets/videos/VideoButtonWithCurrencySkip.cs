@@ -43,7 +43,7 @@ public sealed class VideoButtonWithCurrencySkip : VideoButtonWithMessage
     private void OnCurrencySkipClick()
     {
         // The player may have spent it since the button was shown.
-        if (CanPay && Trade.TryBuy(_skipCost, OnVideoWatched, DirtyFlag.OnApplicationPause))
+        if (CanPay && Trade.TryBuy(_skipCost, OnVideoWatched))
         {
             if (AGame.TryGetService(out IAnalytics? analytics) && analytics is OrbitanneAnalyticsManager statistics)
                 statistics.RewardedVideoPaidSkip(LocationID);
