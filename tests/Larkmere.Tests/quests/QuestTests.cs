@@ -1,7 +1,10 @@
 using Questboard;
 using Questboard.Definitions.Quests;
 using Questboard.Events;
+using Questboard.QuestboardWindow;
 using Tavu.Rewards;
+using Tavu.View;
+using Tavu.View.Window;
 using Xunit;
 
 namespace Larkmere.Tests.Quests;
@@ -15,6 +18,21 @@ public class QuestTests : QuestFixture
         Assert.Equal((6, 6, 3, 15), (Quests(QuestTimeType.Weekly).Length, Quests(QuestTimeType.Monthly).Length, Board.StandaloneCompleteActiveQuests.Count, Board.ActiveAchievements.Count));
         Assert.DoesNotContain(Board.ActiveQuests, quest => quest.State.IsNew);
         Assert.Equal(0, Notes("NotesGoals"));
+    }
+
+    [Fact]
+    public void Quests_that_are_given_up_one_after_another_leave_the_list_whole()
+    {
+        VevIvaz.WindowManager.OpenWindowOnRoot(Assets.Load<WindowDefinition>("WindowQuests"));
+        Host.StepSeconds(1);
+        var rows = Host.Find("WindowLayer/Quests/Frame/Body/QuestsSide/List/All/Entries")!.Require<RowList>();
+        Find("QuestMatchPlayedDaily").Cancel(QuestCancelSourceType.User);
+        Host.StepSeconds(0.2f);
+        Assert.Equal(3, rows.Rows.Count());
+        Find("QuestUnitTrainedDaily").Cancel(QuestCancelSourceType.User);
+        Host.StepSeconds(1);
+        var row = Assert.Single(rows.Rows);
+        Assert.Equal(("QuestUnitUpgradeDaily", Vector3.One), (row.Require<QuestboardEntryDisplay>().LinkedQuest!.Definition.ID, row.Transform.LocalScale));
     }
 
     [Fact]
