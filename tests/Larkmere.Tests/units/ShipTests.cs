@@ -54,6 +54,20 @@ public sealed class ShipTests : HexUnitFixture
     }
 
     [Fact]
+    public void A_boat_is_no_harder_to_hit_for_each_turn_that_its_crew_keeps_watch()
+    {
+        var (ship, crew) = PutCrew("Towerguard");
+        crew.ApplyStatusEffect(((EffectHexUnitAbilityPreset)Assets.Load<ABaseHexUnitAbilityPreset>("AbilityWatch")!).Effect!.GetCopy());
+        var defence = ship.HexData.DefenceFactor;
+        for (var turn = 0; turn < 3; turn++)
+        {
+            ship.OnEndMyTurn(World);
+            crew.OnEndMyTurn(World);
+        }
+        Assert.Equal(defence, ship.HexData.DefenceFactor);
+    }
+
+    [Fact]
     public void The_crew_goes_down_with_its_boat()
     {
         var (ship, crew) = PutCrew("Swordsman");

@@ -157,6 +157,8 @@ public sealed class AbilityTests : CombatFixture
         Assert.True(witch.ApplyBoost(friend));
         Assert.Equal([friend], deaths);
         Assert.Equal(4 + 11, witch.HexData.HitPoints);
+        witch.HexData.ResetHitPoints(notify: false);
+        Assert.False(witch.CanBoostUnit(friend), "She is not hurt");
     }
 
     [Fact]

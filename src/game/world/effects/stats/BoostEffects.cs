@@ -28,6 +28,9 @@ public sealed class UnitBoostConsumeEffect : AEffect, IBoostUnitEffect
     public override IEffect GetCopy() => CopyTo(new UnitBoostConsumeEffect());
     public bool IsValid(ABaseUnit targetUnit) => true;
 
+    /// <summary>Nobody should fall to heal a unit that is not hurt.</summary>
+    public bool IsOfUseTo(ABaseUnit source) => Effect is not HealUnitEffect heal || heal.GetHealAmount(source) > 0;
+
     public void Apply(ABaseUnit targetUnit, object? source)
     {
         MapEvents.Raise(new UnitDeathEvent(targetUnit));

@@ -62,7 +62,7 @@ public abstract partial class BaseHexUnit : IActorEntity, IDisbandableUnit, ITra
             return false;
         using var boosts = GetBoosts();
         foreach (var boost in boosts)
-            if (boost.IsValid(otherUnit))
+            if (boost.IsValid(otherUnit) && (boost as UnitBoostConsumeEffect)?.IsOfUseTo(this) != false)
                 return true;
         return false;
     }

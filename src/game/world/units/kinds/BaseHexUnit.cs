@@ -126,7 +126,8 @@ public abstract partial class BaseHexUnit : ATechUnit
             return;
         using var effects = TempPriorityList<ITriggerEffect>.GetList();
         HexData.EffectContainerGroup.GetFilteredTriggerEffects<IEffect>(trigger, effects);
+        // The boat counts its turns before its crew does: what that lays on it each turn would pile up.
         foreach (var effect in effects)
-            effect.OnEffectTriggered(trigger, Bearer, null);
+            effect.OnEffectTriggered(trigger, effect is AddStatusEffectToUnit ? this : Bearer, null);
     }
 }
