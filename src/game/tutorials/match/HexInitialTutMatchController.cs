@@ -15,7 +15,7 @@ namespace Tutorials;
 using Tavu.Core.Events;
 
 /// <summary>
-/// Leads the first match: a ship sails in, somebody says welcome, and a lesson begins. Here stands how it begins and ends; the other side
+/// Leads the first match: a ship sails in, somebody says welcome, and a lesson begins. Here stands how it begins and ends; another side
 /// tells the lesson what the player does, and the player what to tap. Others know by its presence that this is the first match.
 /// </summary>
 public sealed partial class HexInitialTutMatchController : AServiceManager<HexInitialTutMatchController>
