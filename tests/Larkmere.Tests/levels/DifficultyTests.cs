@@ -1,6 +1,8 @@
 using InventorySystem;
 using InventorySystem.ZN_Loot.Equipment;
+using Map.AI;
 using Map.World;
+using Questboard;
 using Xunit;
 
 namespace Larkmere.Tests.Levels;
@@ -54,6 +56,14 @@ public class DifficultyTests : LevelFixture
         Equip(10);
         Difficulty.TryToRecalculateOnWorldLevelOpening("World06", WorldModeDiffType.Normal);
         Assert.Equal(11, ValueOf("World06"));
+    }
+
+    [Fact]
+    public void In_the_harvest_task_the_rival_is_the_naive_one()
+    {
+        var task = Assets.Load<DailyTaskDefinition>("TaskHarvest")!;
+        Assert.True(Difficulty.TryToGetAdaptiveDifficultyWorldLevelSettings(task.SaveID, 0, task.AllLevelDefinitions.First(), out var level, false));
+        Assert.IsType<NaiveAIBrain>(Assert.Single(level.AIPlayers).mapGenPlayer.Brain);
     }
 
     /// <summary>The sixth level of Dry Lands.</summary>
