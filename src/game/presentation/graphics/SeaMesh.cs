@@ -3,7 +3,7 @@ using Engine.Rendering;
 namespace Map.Presentation;
 
 /// <summary>Joins level hexagons of water around some land. The normals of corners at a shore lean north: there the water breaks.</summary>
-internal sealed class SeaMesh(Func<CubeCoordinates, bool> isShore, float innerRadius, float height)
+internal sealed class SeaMesh(Func<CubeCoordinates, bool> isShore, HexSize size, float height)
 {
     /// <summary>They overlap a little, so that no gap shines through.</summary>
     private const float Overlap = 1.001f;
@@ -11,12 +11,11 @@ internal sealed class SeaMesh(Func<CubeCoordinates, bool> isShore, float innerRa
     private readonly List<Vector3> _vertices = [], _normals = [];
     private readonly List<Color32> _colors = [];
     private readonly List<int> _triangles = [];
-    private readonly float _outerRadius = innerRadius / MathF.Sqrt(0.75f);
 
     /// <param name="below">How much lower than the rest it lies.</param>
     public void Add(CubeCoordinates place, Color color, float below = 0)
     {
-        var middle = new Vector3(place.x * _outerRadius * 1.5f, height - below, (place.z - place.y) * innerRadius);
+        var middle = size.PlaceOf(place) + new Vector3(0, height - below, 0);
         var first = _vertices.Count;
         Add(middle, color, Vector3.UnitY);
         var steps = CubeCoordinates.BaseDirectionVectors;
@@ -25,7 +24,7 @@ internal sealed class SeaMesh(Func<CubeCoordinates, bool> isShore, float innerRa
             var next = (corner + 1) % steps.Length;
             var (sin, cos) = MathF.SinCos(float.DegreesToRadians(corner * 60 + 30));
             var isAtShore = isShore(place + steps[corner]) || isShore(place + steps[next]);
-            Add(middle + new Vector3(sin, 0, cos) * _outerRadius * Overlap, color, isAtShore ? new Vector3(0, 1, 1) : Vector3.UnitY);
+            Add(middle + new Vector3(sin, 0, cos) * size.OuterRadius * Overlap, color, isAtShore ? new Vector3(0, 1, 1) : Vector3.UnitY);
             _triangles.AddRange([first, first + 1 + corner, first + 1 + next]);
         }
     }

@@ -31,7 +31,7 @@ public sealed partial class WorldGraphics
         foreach (var graphic in _hexCellGraphics)
             if (graphic.TargetCell is { } cell && (!isKnown || cell.IsRevealed))
                 shores[cell.CubeCoord] = !isKnown || IsLand(cell);
-        SeaMesh sea = new(shores.GetValueOrDefault, InnerHexRadius, WaterLevel);
+        SeaMesh sea = new(shores.GetValueOrDefault, HexSize.FromInnerRadius(InnerHexRadius), WaterLevel);
         var hasOpenSea = width > ShallowsWidth;
         var shallows = hasOpenSea ? Color.Lerp(Shallows, OpenSea, Depth) : Shallows;
         foreach (var place in shores.Keys)

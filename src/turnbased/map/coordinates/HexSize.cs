@@ -33,6 +33,9 @@ public record struct HexSize
         return new CubeCoordinates((int)column, (int)(-column - row), (int)row).ToOffsetCoord(HexGridType.even_q);
     }
 
+    /// <summary>The middle of a cell, on the ground.</summary>
+    public readonly Vector3 PlaceOf(CubeCoordinates cell) => new(cell.x * 1.5f * OuterRadius, 0, (cell.z - cell.y) * InnerRadius);
+
     public static HexSize FromInnerRadius(float innerRadius) => new() { InnerRadius = innerRadius };
     public static HexSize FromOuterRadius(float outerRadius) => new() { OuterRadius = outerRadius };
     public static float InnerToOuterRadius(float innerRadius) => innerRadius * 1.1547005f;

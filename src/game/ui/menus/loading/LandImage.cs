@@ -3,22 +3,19 @@ using Engine.Ui;
 
 namespace UI.Menu;
 
-/// <summary>Shows the picture of a land. It is taken when it appears, and again for another size of the window.</summary>
+/// <summary>Shows the picture of a land. It is taken when all the rest is seen, which must not wait for it, and again for another size of the window.</summary>
 public sealed class LandImage : RawImage
 {
-    private LandPicture? _picture;
+    private bool _isRestSeen;
 
     [Authored]
     public LandPicture? Picture
     {
-        get => _picture;
+        get;
         set
         {
-            if (_picture == value)
-                return;
-            _picture = value;
+            field = value;
             Release();
-            Fill();
         }
     }
 
@@ -32,30 +29,26 @@ public sealed class LandImage : RawImage
         }
     }
 
-    protected override void WhenEnabled()
+    protected override void EachFrame()
     {
-        base.WhenEnabled();
-        Fill();
+        base.EachFrame();
+        if (!_isRestSeen || Picture == null || Texture is { } shown && new Int2(shown.Width, shown.Height) == Size)
+            return;
+        Release();
+        Texture = Picture.Take(Size);
     }
 
-    protected override void WhenRectChanged()
+    protected override void EachLateFrame()
     {
-        base.WhenRectChanged();
-        Fill();
+        base.EachLateFrame();
+        _isRestSeen = true;
     }
 
     protected override void WhenDisabled()
     {
+        _isRestSeen = false;
         Release();
         base.WhenDisabled();
-    }
-
-    private void Fill()
-    {
-        if (!IsActiveAndEnabled || _picture == null || Texture is { } shown && new Int2(shown.Width, shown.Height) == Size)
-            return;
-        Release();
-        Texture = _picture.Take(Size);
     }
 
     private void Release()

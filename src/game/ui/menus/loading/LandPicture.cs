@@ -11,13 +11,14 @@ public sealed class LandPicture : DataAsset
     /// <summary>The cameras are authored for a picture of this shape. Wider ones show more at their sides, higher ones above and below.</summary>
     private const float AuthoredShape = 16f / 9;
 
-    [Authored] private SceneObject Land = null!;
+    /// <summary>Names its template, which is loaded with the first picture.</summary>
+    [Authored] private string Land = "";
 
     /// <param name="size">In pixels.</param>
     public RenderTexture Take(Int2 size)
     {
         var picture = new RenderTexture(size.X, size.Y) { Name = AssetName };
-        var land = Copy(Land, Studio, Quaternion.Identity);
+        var land = Copy(Assets.Load<SceneObject>(Land)!, Studio, Quaternion.Identity);
         OwnerColor.Put(land, OwnerColor.Player);
         var camera = land.GetBelow<Camera>()!;
         var slope = MathF.Tan(float.DegreesToRadians(camera.FieldOfView / 2)) * Math.Max(1, AuthoredShape * size.Y / size.X);
