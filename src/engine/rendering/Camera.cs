@@ -6,6 +6,9 @@ namespace Engine.Rendering;
 
 public enum CameraClear { Color, Depth, Nothing }
 
+/// <summary>From where a camera has looked, and how much it has seen.</summary>
+public readonly record struct Viewpoint(Vector3 Position, Quaternion Rotation, float OrthographicSize);
+
 /// <summary>Draws what its layers hold to the screen or a render texture. Screen points are pixels from the lower left; their z is the distance before the camera.</summary>
 public class Camera : Component
 {
@@ -33,6 +36,11 @@ public class Camera : Component
     /// <summary>The part of the screen drawn to, 0 to 1.</summary>
     [Authored] public Rect ViewportRect { get; set; } = new(0, 0, 1, 1);
     public RenderTexture? Target { get; set; }
+
+    /// <summary>Where pointers look from, if not from where it stands: what moves by itself lets them hit what players have seen.</summary>
+    public Viewpoint? PointersFrom { get; set; }
+
+    public Viewpoint Viewpoint => new(Transform.Position, Transform.Rotation, OrthographicSize);
 
     /// <summary>The target that holds its picture, maybe one of an earlier frame.</summary>
     internal RenderTexture? DrawnInto { get; set; }
@@ -100,6 +108,18 @@ public class Camera : Component
         var start = ScreenToWorld(new Vector3(screen, Near));
         var forward = Vector3.Transform(Vector3.UnitZ, Transform.Rotation);
         return new Ray(start, Orthographic ? forward : Vector3.Normalize(start - Transform.Position));
+    }
+
+    /// <summary>The same for a pointer.</summary>
+    public Ray PointerRay(Vector2 screen)
+    {
+        var ray = ScreenRay(screen);
+        if (PointersFrom is not { } from || from == Viewpoint)
+            return ray;
+        var straighten = Quaternion.Conjugate(Transform.Rotation);
+        var zoom = Orthographic ? from.OrthographicSize / OrthographicSize : 1;
+        var start = Vector3.Transform(ray.Origin - Transform.Position, straighten) * new Vector3(zoom, zoom, 1);
+        return new Ray(from.Position + Vector3.Transform(start, from.Rotation), Vector3.Transform(ray.Direction, from.Rotation * straighten));
     }
 
     protected override void WhenEnabled()

@@ -1,3 +1,4 @@
+using Engine.Animation;
 using Engine.Rendering;
 using Tavu.TurnBasedGame.Map.Controls;
 using Tavu.TurnBasedGame.UI;
@@ -24,6 +25,7 @@ public sealed class MapCameraTests : GameFixture
         _controller.Cameras = [_camera];
         _controller.MainCamera = _camera;
         pivot.Add<TapControlRaycaster>().Camera = _camera;
+        pivot.Add<SteadyPointer>().Camera = _camera;
         pivot.SetActive(true);
         _controller.SetCameraPreset(new CameraPreset(new CameraState(90, 50, 0, 9), Vector3.Zero));
         _controller.OnPlayerChangedCameraEvent += () => _changesByPlayer++;
@@ -139,15 +141,37 @@ public sealed class MapCameraTests : GameFixture
     [Fact]
     public void A_tap_reaches_what_lies_under_it()
     {
-        var target = new SceneObject("Target") { Transform = { Position = new Vector3(3, 0, 0) } };
-        target.Add<BoxCollider>();
-        var tapped = target.Add<Tapped>();
+        var tapped = MakeTarget(new Vector3(3, 0, 0));
         Host.Tap(new Vector2(800, 450));
         Host.Step(2);
         Assert.Null(tapped.Point);
         Host.Tap(new Vector2(800 + 3 * 50, 450));
         Host.Step(2);
         Assert.Equal(3, tapped.Point!.Value.X, 0.1f);
+    }
+
+    [Fact]
+    public void While_the_camera_glides_a_tap_reaches_what_lay_there_before()
+    {
+        var (first, second) = (MakeTarget(Vector3.Zero), MakeTarget(new Vector3(3, 0, 0)));
+        Tweens.To(() => _controller.LookAtPosition, value => _controller.LookAtPosition = value, new Vector3(3, 0, 0), 0.5f).On(_controller);
+        Host.StepSeconds(0.45f);
+        Host.Tap(new Vector2(800, 450));
+        Host.Step(2);
+        Assert.NotNull(first.Point);
+        Assert.Null(second.Point);
+
+        Host.StepSeconds(0.5f);
+        Host.Tap(new Vector2(800, 450));
+        Host.Step(2);
+        Assert.NotNull(second.Point);
+    }
+
+    private static Tapped MakeTarget(Vector3 position)
+    {
+        var target = new SceneObject("Target") { Transform = { Position = position } };
+        target.Add<BoxCollider>();
+        return target.Add<Tapped>();
     }
 
     private sealed class Tapped : Component, ITapHandler

@@ -23,7 +23,7 @@ internal static class HitTest
                 continue;
             var canvases = CanvasModule.Current.GetCanvases(camera);
             for (var k = canvases.Count - 1; k >= 0; k--)
-                if (Collect(canvases[k], camera.ScreenRay(point), into, onlyFirst))
+                if (Collect(canvases[k], camera.PointerRay(point), into, onlyFirst))
                     return;
         }
     }

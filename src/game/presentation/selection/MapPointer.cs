@@ -7,7 +7,7 @@ namespace Map.Presentation;
 public sealed class MapPointer : Component
 {
     private Vector2 _position;
-    private Vector3 _view;
+    private Viewpoint _view;
     private ABaseCell? _cell;
 
     protected override void EachFrame()
@@ -15,8 +15,7 @@ public sealed class MapPointer : Component
         base.EachFrame();
         if (Camera.Main is not { } camera)
             return;
-        // The corner of the picture tells turning and zooming apart from standing still, too.
-        var view = camera.ScreenToWorld(Vector3.Zero) + camera.ScreenToWorld(new Vector3(Device.ScreenWidth, Device.ScreenHeight, 1));
+        var view = camera.PointersFrom ?? camera.Viewpoint;
         if (Input.Position == _position && view == _view && Input.Touches.Count == 0)
             return;
         (_position, _view) = (Input.Position, view);
@@ -32,6 +31,6 @@ public sealed class MapPointer : Component
 
     /// <summary>Only while there is something to choose.</summary>
     private ABaseCell? Find(Camera camera) =>
-        GetAbove<AGameStateController>()?.GameState is WaitingForInputState or CellSelectedState or UnitSelectedState && !Pointers.IsOverInterface(_position) && Physics.RayCast(camera.ScreenRay(_position), out var hit) && hit.Collider.SceneObject.Get<ABaseCell>() is { IsRevealed: true } cell
+        GetAbove<AGameStateController>()?.GameState is WaitingForInputState or CellSelectedState or UnitSelectedState && !Pointers.IsOverInterface(_position) && Physics.RayCast(camera.PointerRay(_position), out var hit) && hit.Collider.SceneObject.Get<ABaseCell>() is { IsRevealed: true } cell
             ? cell : null;
 }

@@ -60,6 +60,9 @@ public partial class CameraController
         _levelControls.OnPanRotateGesture -= HandlePanRotate;
     }
 
+    /// <summary>The map still follows the player's last drag.</summary>
+    internal bool IsComingToRest => _glide is { IsRunning: true };
+
     /// <summary>More than 1 comes nearer.</summary>
     public void Zoom(float scale)
     {

@@ -10,8 +10,6 @@ public class TapControlRaycaster : Component
 {
     private LevelControls _levelControls = null!;
     private RayHit? _pressed;
-    /// <summary>Where the camera stood in the picture that the player sees.</summary>
-    private Vector3 _shownFrom;
 
     [Authored] public Camera Camera = null!;
 
@@ -30,13 +28,7 @@ public class TapControlRaycaster : Component
     {
         base.EachFrame();
         if (Input.PrimaryPressed)
-            _pressed = Find(Input.Position, _shownFrom - Camera.Transform.Position);
-    }
-
-    protected override void EachLateFrame()
-    {
-        base.EachLateFrame();
-        _shownFrom = Camera.Transform.Position;
+            _pressed = Find(Input.Position);
     }
 
     protected override void WhenCreated()
@@ -52,9 +44,5 @@ public class TapControlRaycaster : Component
         base.WhenDestroyed();
     }
 
-    private RayHit? Find(Vector2 position, Vector3 moved = default)
-    {
-        var ray = Camera.ScreenRay(position);
-        return Physics.RayCast(ray with { Origin = ray.Origin + moved }, out var hit) ? hit : null;
-    }
+    private RayHit? Find(Vector2 position) => Physics.RayCast(Camera.PointerRay(position), out var hit) ? hit : null;
 }

@@ -5,7 +5,7 @@ using Tavu.View.Behaviour;
 
 namespace UI.LevelUI;
 
-/// <summary>Shows the place in the middle of the map as it was when the window opened, without its signs.</summary>
+/// <summary>Shows a place of the map as it was when the window opened, without its signs.</summary>
 [Requires(typeof(RawImage))]
 public sealed class MapCutout : AViewBehaviour
 {
@@ -16,13 +16,16 @@ public sealed class MapCutout : AViewBehaviour
 
     private RenderTexture? _picture;
 
+    /// <summary>Without one it shows what the camera looks at.</summary>
+    public Vector3? Middle { get; set; }
+
     protected override void OnShow()
     {
         base.OnShow();
         var image = Require<RawImage>();
         image.IsEnabled = AGame.TryGetService(out CameraController? map) && map.MainCamera.Exists();
         if (image.IsEnabled)
-            image.Texture = Take(map!.MainCamera!);
+            image.Texture = Take(map!.MainCamera!, (Middle ?? map.LookAtPosition) - map.LookAtPosition);
     }
 
     protected override void WhenDestroyed()
@@ -31,11 +34,11 @@ public sealed class MapCutout : AViewBehaviour
         base.WhenDestroyed();
     }
 
-    private RenderTexture Take(Camera map)
+    private RenderTexture Take(Camera map, Vector3 away)
     {
         var size = ((RectTransform)Transform).Rect.Size;
         _picture ??= new RenderTexture((int)(Height * size.X / size.Y), Height) { Name = "Cutout of the map" };
-        var camera = Copy(map, map.Transform.Position, map.Transform.Rotation);
+        var camera = Copy(map, map.Transform.Position + away, map.Transform.Rotation);
         (camera.Target, camera.OrthographicSize) = (_picture, _view);
         camera.Render();
         DestroyNow(camera.SceneObject);
