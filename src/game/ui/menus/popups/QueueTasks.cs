@@ -1,6 +1,7 @@
 using Engine.Rendering;
 using Engine.Ui;
 using Tavu.Currency;
+using Tavu.Services;
 using Tavu.View.Notifications;
 using Tavu.View.Window;
 
@@ -58,13 +59,16 @@ public sealed class GreetingTask : AQueueableTask
     [Authored, Term] private string Title = "";
     [Authored, Term] private string Words = "";
     [Authored] private Sprite? Icon;
+    /// <summary>Counts the chests that wait for a song. They are worth a word of their own.</summary>
+    [Authored] private GlobalNotificationHolder Song = null!;
+    [Authored, Term] private string SongWords = "";
 
     private bool _hasGreeted;
 
     public override void Execute()
     {
         if (!_hasGreeted)
-            VevIvaz.Tell(new CustomLocalizedNotificationEvent(Title, Words, Icon, Color.White));
+            VevIvaz.Tell(new CustomLocalizedNotificationEvent(Title, Song.TotalNotificationsCount > 0 ? SongWords : Words, Icon, Color.White));
         _hasGreeted = true;
         TaskFinished.Dispatch();
     }

@@ -19,11 +19,14 @@ public sealed partial class CardPresenter
     [Authored] private SceneObject UpgradePrice = null!;
     [Authored] private CurrencyDisplay upgradeCoinsCurrencyDisplay = null!;
     [Authored] private CurrencyDisplay upgradeMaterialsCurrencyDisplay = null!;
-    /// <summary>For cards that the player does not own: where they are found.</summary>
+    /// <summary>For cards that are only looked at: whether the player has them, or where they are found.</summary>
     [Authored] private SceneObject heroLockedText = null!;
     [Authored] private LocalizedText lockedInfoLocalize = null!;
     [Authored, Term] private string normalLockedInfo = "";
     [Authored, Term] private string premiumLockedInfo = "";
+    [Authored, Term] private string OwnedInfo = "";
+    /// <summary>Its isle is reached.</summary>
+    [Authored, Term] private string FoundInfo = "";
     /// <summary>Leads to the next star or rarity of a basic unit.</summary>
     [Authored] private UnitRarityGradeUpButtonView unitRarityGradeUpView = null!;
     [Authored] private WindowDefinition unitRarityGradeUpWindow = null!;
@@ -49,7 +52,7 @@ public sealed partial class CardPresenter
     private void SetupButtons()
     {
         heroLockedText.SetActive(_isPreview);
-        lockedInfoLocalize.Term = Inventory.IsPremiumUnit(_currentItem.Definition!) ? premiumLockedInfo : normalLockedInfo;
+        lockedInfoLocalize.Term = GetPreviewInfo(_currentItem.Definition!);
         var isEquipped = Inventory.IsItemEquipped(_currentItem);
         equipButton.SceneObject.SetActive(!_isPreview && !isEquipped && !_asksForRarity);
         unEquipButton.SceneObject.SetActive(isEquipped && !IsHero);
@@ -60,6 +63,12 @@ public sealed partial class CardPresenter
         heroRarityUpButton.Show(_currentItem, isPossible: !_isPreview && IsHero && _currentItem.CanEnchantRarity);
         cancelRarityUpButton.SceneObject.SetActive(_asksForRarity);
     }
+
+    private string GetPreviewInfo(ItemDefinition card) =>
+        Inventory.TryGetOwnedUnitsOfType(card, out _) ? OwnedInfo
+        : Inventory.IsPremiumUnit(card) ? premiumLockedInfo
+        : Inventory.GetUnlockedUnits(ItemType.all).Exists(unit => unit == card) ? FoundInfo
+        : normalLockedInfo;
 
     private void SetupUpgrade()
     {

@@ -1,0 +1,16 @@
+using Engine.Ui;
+
+namespace UI.Menu;
+
+/// <summary>Lies over a locked button, takes its clicks, and says what opens it.</summary>
+[Requires(typeof(Button))]
+public sealed class LockedHint : Component
+{
+    [Authored, Term] public string Term = "";
+
+    protected override void WhenCreated()
+    {
+        base.WhenCreated();
+        Require<Button>().Clicked.Add(() => AGame.Service<MessagesManager>().SpawnHintMessage(Term, Color.White, Transform.Position, MessageLayerType.WindowLayer));
+    }
+}
