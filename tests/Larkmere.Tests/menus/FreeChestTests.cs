@@ -1,6 +1,7 @@
 using Larkmere.Tests.Levels;
 using Larkmere.Tests.ShopTests;
 using Tavu.Adverts;
+using Tavu.Services;
 using UI.Menu;
 using Xunit;
 
@@ -24,6 +25,8 @@ public class FreeChestTests : LevelFixture
     protected override DateTime? StartTime => _start;
 
     private int Keys => Owned("KeyRare");
+    /// <summary>What the badge of the chests counts.</summary>
+    private static int Waiting => Assets.Load<GlobalNotificationHolder>("NotesSong")!.TotalNotificationsCount;
 
     [Fact]
     public void A_key_opens_it_at_once_and_gems_ask_first()
@@ -44,9 +47,11 @@ public class FreeChestTests : LevelFixture
         Close();
         Host.SetNow(_start.AddHours(8).AddMinutes(1), TimeZoneInfo.Utc);
         Host.StepSeconds(2);
+        Assert.Equal(1, Waiting);
         Press();
         Assert.Equal(["ShopChestFree"], _bard.Asked);
         _bard.OnRewardedVideoResultSignal.Dispatch("ShopChestFree", true);
+        Assert.Equal(0, Waiting);
         Assert.True(IsOpen<ClaimWindowController>());
         Close();
 

@@ -1,5 +1,7 @@
 using Engine.Ui;
 using Larkmere.Tests.Levels;
+using Questboard;
+using TalentSystem;
 using Tavu.View.Screen;
 using UI.Menu;
 using Xunit;
@@ -30,7 +32,7 @@ public class NavigationTests : LevelFixture
     }
 
     [Fact]
-    public void A_locked_tab_leads_nowhere()
+    public void A_locked_tab_leads_nowhere_and_says_what_opens_it()
     {
         VevIvaz.ScreenManager.ChangeScreen("PlayView");
         AwaitScreen("PlayView");
@@ -38,6 +40,23 @@ public class NavigationTests : LevelFixture
         Host.Click("BottomUI/Navigation/Row/Talents");
         Host.Step(2);
         Assert.Equal((null, "PlayView"), (VevIvaz.ScreenManager.NextScreenName, VevIvaz.ScreenManager.CurrentScreenID));
+        Assert.Equal("Opens when you reach level 3", SceneManager.FindFirst<MessageController>()!.GetBelow<Text>()!.Value);
+    }
+
+    /// <summary>The words of the locks name these numbers.</summary>
+    [Fact]
+    public void Talents_open_at_level_3_and_events_with_level_8_of_the_first_isle()
+    {
+        var (talents, events) = (AGame.Service<TalentManager>(), AGame.Service<GameEventsManager>());
+        for (var (level, won) = (2, 7); level <= 3; level++, won++)
+        {
+            SaveData.PlayerProfileData.CurrentPlayerLevel = level;
+            for (var i = 0; i < won; i++)
+                World("World01").WorldData.AddLevelData(i, turnCount: 10, won: true);
+            talents.CheckSystemUnlocked();
+            events.CheckSystemUnlocked();
+            Assert.Equal((level == 3, won == 8), (talents.SystemUnlocked, events.SystemUnlocked));
+        }
     }
 
     [Fact]

@@ -3,10 +3,10 @@ using Engine.Ui;
 
 namespace UI.Menu;
 
-/// <summary>A few words that rise from a place, and are gone after a second.</summary>
+/// <summary>A few words that rise from a place, and are gone after a second, or when they are read.</summary>
 public sealed class MessageController : Component, ISpawnListener
 {
-    private const float GroundAlpha = 0.85f;
+    private const float GroundAlpha = 0.85f, SecondsPerLetter = 0.055f;
 
     /// <summary>What rises: a part inside, since the root stands where the player has tapped.</summary>
     [Authored] public RectTransform RectTransform = null!;
@@ -59,10 +59,11 @@ public sealed class MessageController : Component, ISpawnListener
         foreach (var ground in MessageBg)
             ground.Alpha = GroundAlpha;
 
+        var seconds = Math.Max(DurationSeconds, MessageText.Exists() ? MessageText.Value.Length * SecondsPerLetter : 0);
         var sequence = new TweenSequence();
         sequence.Insert(0, Transform.TweenScale(Vector3.One, ScaleInDuration).Eased(Ease.OutBack));
-        sequence.Insert(0, RectTransform.TweenAnchoredPosition(new Vector2(0, FloatDistance), DurationSeconds).Eased(Ease.OutCirc));
-        AddFading(sequence, DurationSeconds - FadeOutDuration);
+        sequence.Insert(0, RectTransform.TweenAnchoredPosition(new Vector2(0, FloatDistance), seconds).Eased(Ease.OutCirc));
+        AddFading(sequence, seconds - FadeOutDuration);
         sequence.Delay(delay).On(this).OnComplete(Despawn);
     }
 

@@ -40,15 +40,23 @@ public sealed class MessagesManager : AServiceManager<MessagesManager>
     /// <param name="position">In the world, on any canvas.</param>
     public void SpawnHintMessage(string term, Color color, Vector3 position, MessageLayerType layerType)
     {
-        var message = SpawnMessage(_messagePrefab, position, 0);
+        var message = Place(_messagePrefab, position);
         message.SceneObject.Layer = (int)layerType;
         message.SetTerm(term);
         message.SetColor(color);
+        message.Animate(0);
     }
 
     /// <summary>Without words of its own.</summary>
     /// <param name="delay">Seconds.</param>
     public static MessageController SpawnMessage(Transform template, Vector3 position, float delay)
+    {
+        var message = Place(template, position);
+        message.Animate(delay);
+        return message;
+    }
+
+    private static MessageController Place(Transform template, Vector3 position)
     {
         var pool = AGame.Service<MessagesManager>()._pool;
         var spawned = pool.Spawn(template.SceneObject);
@@ -56,7 +64,6 @@ public sealed class MessagesManager : AServiceManager<MessagesManager>
         spawned.Transform.Position = position with { Z = pool.Transform.Position.Z };
         var message = spawned.Require<MessageController>();
         message.Pool = pool;
-        message.Animate(delay);
         return message;
     }
 }
