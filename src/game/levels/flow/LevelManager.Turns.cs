@@ -16,7 +16,7 @@ public sealed partial class LevelManager
         if (TurnLedger.Current is not { } ledger)
             return;
         ledger.TurnTo(turn);
-        if (SaveData.ApplicationData.PaidStart != null)
+        if (SaveData.ApplicationData.PaidStart is { HasBegun: true })
             SaveData.ApplicationData.PaidStart = null;
     }
 

@@ -161,6 +161,9 @@ public sealed partial class QuestboardManager : AServiceManager<QuestboardManage
             _questEvents.Add<EventQuestCanceled>(events, canceled => RemoveQuest(canceled.Quest));
         }
         IsReady = true;
+        // A quick player is back in his match by now.
+        if (VevIvaz.Map.EventAggregator != null && TurnLedger.Current is { } turn)
+            TakeBack(turn);
         SignalOnQuestboardChanged.DispatchGuarded();
     }
 

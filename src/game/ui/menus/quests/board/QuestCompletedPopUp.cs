@@ -3,6 +3,7 @@ using Engine.Rendering;
 using Engine.Ui;
 using Questboard.Events;
 using Tavu.View.Window;
+using UI.LevelUI;
 using UI.Menu;
 
 namespace Questboard;
@@ -23,6 +24,7 @@ public sealed class QuestCompletedPopUp : Component
     [Authored] private RewardAmounts Reward = null!;
 
     private Quest? _lastCompletedQuest;
+    private Routine? _appearance;
 
     protected override void WhenCreated()
     {
@@ -45,6 +47,16 @@ public sealed class QuestCompletedPopUp : Component
         Icon.Sprite = quest.Definition.Icon;
         Title.Value = quest.Definition.TitleTerm;
         Reward.Show(quest.GetCompletionReward());
+        _appearance?.Stop();
+        _appearance = StartRoutine(Appear());
+    }
+
+    /// <summary>The result of a match has the screen for itself.</summary>
+    private IEnumerator Appear()
+    {
+        do
+            yield return null;
+        while (AGame.TryGetService(out WindowManager? windows) && windows.OpenedWindows.Any(window => window.WindowController is AResultWindowController));
         Animator.SetTrigger(QuestCompleted);
     }
 
