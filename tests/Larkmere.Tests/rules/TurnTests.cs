@@ -58,7 +58,7 @@ public class TurnTests() : RulesFixture(players: 3)
         Directory.CreateDirectory(file);
         Host.Expect("match");
         EndTurn();
-        Assert.Contains(Host.Log, entry => entry.Kind == LogKind.Exception);
+        Assert.Contains(Host.Log, entry => entry.Message.StartsWith("Saved files cannot take their places"));
         Assert.Equal(3, World.TurnNumber);
     }
 

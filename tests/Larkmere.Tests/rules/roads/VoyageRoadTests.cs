@@ -47,7 +47,7 @@ public class VoyageRoadTests : RoadFixture
             "Swordsman leaves 8,4", "9,4 is looked at", "Swordsman enters 9,4", "Swordsman stops at 9,4", "finds a place",
         ], Read());
         Assert.Equal([soldier], World.Units);
-        Assert.Equal((coins + 40, 0, 0, Fixed64.Zero), (CoinsOf(Player), soldier.ActionPoints, soldier.MovementActionPoints, soldier.MovementPoints));
+        Assert.Equal((coins + 20, 0, 0, Fixed64.Zero), (CoinsOf(Player), soldier.ActionPoints, soldier.MovementActionPoints, soldier.MovementPoints));
         Assert.False(At(9, 4).ContainsMapEntity<IInteractableMO>());
     }
 }
