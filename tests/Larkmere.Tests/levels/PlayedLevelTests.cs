@@ -3,6 +3,7 @@ using Map.World;
 using Tavu.TurnBasedGame.Map;
 using Tavu.TurnBasedGame.Map.Controls;
 using Tavu.View.Screen;
+using Tavu.View.Window;
 using Xunit;
 
 namespace Larkmere.Tests.Levels;
@@ -101,6 +102,21 @@ public class PlayedLevelTests : PlayedLevelFixture
         Assert.InRange(paid, 1, moments.Count - 1);
 
         static int? Gold() => AGame.Service<PlayerManager>().GetSoftCurrencyBalance();
+    }
+
+    [Fact]
+    public void A_result_that_cannot_be_shown_is_paid_and_over()
+    {
+        StartLevel("World01", 0);
+        EndTurn();
+        var gold = Owned("CurrencyGold");
+        var context = Levels.CreateEndGameContext(WorldLevelResultType.Won, Match.GameWorld.Players[1] as HexPlayer, [null!]);
+        Host.Expect("NullReferenceException");
+        Host.Expect("PrepareToOpenWindow");
+        VevIvaz.WindowManager.OpenWindowOnRoot(Assets.Load<WindowDefinition>("WindowAfterLevel")!, context);
+        Host.Step();
+        Restart();
+        Assert.Equal((gold + 200, false), (Owned("CurrencyGold"), Levels.HasSavedMap));
     }
 
     [Fact]

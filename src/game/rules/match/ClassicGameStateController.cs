@@ -1,5 +1,6 @@
 using Engine.Animation;
 using Engine.Audio;
+using Engine.Hosting;
 using Map.Presentation;
 using Questboard;
 using Shop;
@@ -104,7 +105,7 @@ public sealed partial class ClassicGameStateController : AGameStateController
         if (AGame.TryGetService(out BattlePassManager? season))
             season.RegisterBattlePassEvents();
         if (AGame.TryGetService(out LevelManager? levels))
-            levels.RepeatTurn(World.TurnNumber);
+            Guard.Tell(levels, manager => manager.RepeatTurn(World.TurnNumber));
         ScoreManager = AGame.TryGetService(out ScoreManager? scores) ? scores : null;
         var player = GetNextActiveLocalPlayer(World);
         if (player != null)

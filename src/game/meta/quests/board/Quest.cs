@@ -68,7 +68,7 @@ public class Quest(AQuestDefinition definition, QuestStateSO state)
             State.TimeCompleted = null;
             Definition.IncrementSignal.AddListener(OnIncrement);
         }
-        SignalStateChanged.Dispatch();
+        SignalStateChanged.DispatchGuarded();
     }
 
     public virtual void Cancel(QuestCancelSourceType cancelSource)

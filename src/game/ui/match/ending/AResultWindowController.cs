@@ -29,9 +29,16 @@ public abstract class AResultWindowController : WindowControllerExtended
         if (context is EndGameContext endGame)
         {
             EndGame = endGame;
+            try
+            {
+                Pay(endGame);
+            }
+            finally
+            {
+                AGame.Service<LevelManager>().SettleLevel(endGame);
+            }
             toggleWon.State = endGame.LocalPlayerResult == WorldLevelResultType.Won;
-            ShowAndPay(endGame);
-            AGame.Service<LevelManager>().SettleLevel(endGame);
+            Show(endGame);
         }
         base.PrepareToOpenWindow(context);
     }
@@ -54,7 +61,9 @@ public abstract class AResultWindowController : WindowControllerExtended
             ads.ShowInterstitialIfReady(AdPlacement);
     }
 
-    protected abstract void ShowAndPay(EndGameContext endGame);
+    protected abstract void Pay(EndGameContext endGame);
+    /// <summary>It is paid.</summary>
+    protected abstract void Show(EndGameContext endGame);
 
     /// <summary>Whoever has won finds it on the isles.</summary>
     protected static void BringChest(EndGameContext endGame)

@@ -22,12 +22,19 @@ public sealed class AfterEventWindowController : AResultWindowController
     [Authored] private SceneObject Earned = null!;
     [Authored] private RewardInstanceDisplayController rewards = null!;
 
+    private bool _hasEarned;
+
     protected override string AdPlacement => "AfterEvent";
 
-    protected override void ShowAndPay(EndGameContext endGame)
+    protected override void Pay(EndGameContext endGame)
     {
-        BringChest(endGame);
+        _hasEarned = endGame.TaskReward is { } reward && AGame.Service<IGlobalCurrencyClaimer>().TryClaim(reward);
         endGame.DirectIntCurrRewards = [];
+        BringChest(endGame);
+    }
+
+    protected override void Show(EndGameContext endGame)
+    {
         rewards.CleanDisplay();
         Earned.SetActive(false);
         if (endGame.LevelContext is not DailyTaskLevelContext { Definition: var task })
@@ -42,10 +49,8 @@ public sealed class AfterEventWindowController : AResultWindowController
             Lost.Term = _reachedTerm;
         ScoreBar.JumpToProgress(0);
         ScoreBar.Progress = Math.Min(1, (float)endGame.TaskScore / task.TargetScore);
-        if (endGame.TaskReward is { } reward && AGame.Service<IGlobalCurrencyClaimer>().TryClaim(reward))
-        {
-            Earned.SetActive(true);
-            rewards.SetRewardInstance(reward);
-        }
+        Earned.SetActive(_hasEarned);
+        if (_hasEarned)
+            rewards.SetRewardInstance(endGame.TaskReward!);
     }
 }

@@ -47,25 +47,30 @@ public sealed class AfterLevelWindowController : AResultWindowController
         ShowPaidGold();
     }
 
-    protected override void ShowAndPay(EndGameContext endGame)
+    protected override void Pay(EndGameContext endGame)
     {
         _rewards = AfterLevelRewards.Of(endGame);
-        var isPaid = endGame.LocalPlayerResult != WorldLevelResultType.Surrender && !endGame.IsOwnMap;
-        RewardsParent.SetActive(isPaid);
+        if (IsPaid(endGame))
+            endGame.DirectIntCurrRewards = Claim();
+        if (endGame.WorldLevelIndex != EndGameContext.NoWorldLevel)
+            BringChest(endGame);
+    }
+
+    protected override void Show(EndGameContext endGame)
+    {
+        RewardsParent.SetActive(IsPaid(endGame));
         foreach (var counter in new[] { _gold, _experience })
         {
             counter.TweenValue(0, reenableHiddenObject: false, levelup: false);
             counter.SetValue();
         }
-        if (isPaid)
-            endGame.DirectIntCurrRewards = Claim();
-        if (endGame.WorldLevelIndex != EndGameContext.NoWorldLevel)
-            BringChest(endGame);
         ShowDoubled(false);
         DoubleDirectAfterMatchRewsBtn.SignalVideoWatched.AddListener(HandleDirectRewardsDoubling);
         if (endGame is { LocalPlayer: { } player, AllPlayers: { } players })
             ScoreView.Fill(player, players, ExplorationCategoryTitle, EconomyCategoryTitle, CombatCategoryTitle, endGame.LocalPlayerResult);
     }
+
+    private static bool IsPaid(EndGameContext endGame) => endGame is { LocalPlayerResult: not WorldLevelResultType.Surrender, IsOwnMap: false };
 
     private List<CurrencyAmountInt> Claim() =>
         AGame.Service<PlayerManager>().ClaimShownAfterMatchRewardsSilent(_rewards.Experience, _rewards.Gold, out _paidGold);
