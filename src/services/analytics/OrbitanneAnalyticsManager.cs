@@ -50,6 +50,16 @@ public sealed partial class OrbitanneAnalyticsManager : BaseAnalyticsManager
     /// <param name="result">Whether the player has bought what was offered.</param>
     public void LogSpecialPopupOfferResult(SpecialPopupOfferType offerType, bool result) => LogEvent(EventSpecialPopupOfferName, "popupOffer", $"{offerType}_{result}");
 
+    protected override void WhenCreated()
+    {
+        base.WhenCreated();
+        // The login runs while the game loads, and may be over before anything can be told.
+        RegisterEventHandler<EventNewUserMigrationInteraction>(_ => LogLogin(EventNewUserMigration));
+        RegisterEventHandler<EventMigrationUploadInteraction>(_ => LogLogin(EventUploadMigration));
+
+        void LogLogin(string eventName) => AGame.WhenService<IAnalytics>().Then(_ => LogEvent(eventName, [ParamTimeInGame]));
+    }
+
     private void RegisterListeners()
     {
         if (AGame.TryGetService(out IAds? ads))
@@ -69,8 +79,6 @@ public sealed partial class OrbitanneAnalyticsManager : BaseAnalyticsManager
         RegisterEventHandler<EventRewardCollected>(OnRewardCollected);
         RegisterEventHandler<EventRatingInteraction>(OnRatingInteraction);
         RegisterEventHandler<EventCrossPromotionInteraction>(OnCrossPromotionInteraction);
-        RegisterEventHandler<EventNewUserMigrationInteraction>(_ => LogEvent(EventNewUserMigration, [ParamTimeInGame]));
-        RegisterEventHandler<EventMigrationUploadInteraction>(_ => LogEvent(EventUploadMigration, [ParamTimeInGame]));
         RegisterEventHandler<EventPurchaseCompleted>(OnPurchaseCompleted);
         RegisterEventHandler<EventItemUpgraded>(OnItemUpgrade);
 

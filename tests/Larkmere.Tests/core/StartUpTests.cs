@@ -20,10 +20,13 @@ public class StartUpTests : HostFixture
         Assert.True(Host.StepUntil(() => Host.Find("TopUI/ConsentTerms") != null));
         Host.StepSeconds(2);
         Assert.Null(SceneManager.Find("FirstScreen"));
+        Assert.False(File.Exists(Path.Combine(DataFolder, AnalyticsFile.FileName)));
+        Assert.Equal(2, Engagement.Time);
         Host.Click("TopUI/ConsentTerms/Frame/Body/Accept");
         Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager?.ActiveSceneController?.HasFocus == true));
         Assert.True(ConsentManager.PPToSConsentReceived && !ConsentManager.PersonalizedAdsConsentReceived);
         Assert.Null(Host.Find("TopUI/ConsentTerms"));
+        Assert.Contains("new_user", File.ReadLines(Path.Combine(DataFolder, AnalyticsFile.FileName)).First());
     }
 
     [Fact]

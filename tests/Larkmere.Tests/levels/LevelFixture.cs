@@ -1,10 +1,11 @@
 using System.IO;
+using Tavu.Consent;
 using Tavu.Currency;
 using Xunit;
 
 namespace Larkmere.Tests.Levels;
 
-/// <summary>Base of tests that need the worlds and all services of the game.</summary>
+/// <summary>Base of tests that need the worlds and all services of the game, and a player who has agreed to them.</summary>
 public abstract class LevelFixture : GameFixture
 {
     protected LevelFixture() => LoadServices();
@@ -60,6 +61,7 @@ public abstract class LevelFixture : GameFixture
     {
         if (StartTime is { } time)
             Host.SetNow(time, TimeZoneInfo.Utc);
+        ConsentManager.PPToSConsentReceived = true;
         SceneManager.Load("Services");
         Host.Step(3);
     }

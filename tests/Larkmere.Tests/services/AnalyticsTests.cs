@@ -1,6 +1,7 @@
 using System.IO;
 using Newtonsoft.Json.Linq;
 using Tavu.Analytics;
+using Tavu.Consent;
 using Tavu.Modules;
 using Tavu.Tutorials.CompletionFlags;
 using Xunit;
@@ -10,6 +11,8 @@ namespace Larkmere.Tests.Services;
 /// <summary>What the game tells about how it is played.</summary>
 public class AnalyticsTests : GameFixture
 {
+    public AnalyticsTests() => ConsentManager.PPToSConsentReceived = true;
+
     private IEnumerable<JObject> Lines => File.ReadLines(Path.Combine(DataFolder, AnalyticsFile.FileName)).Select(JObject.Parse);
 
     [Fact]

@@ -1,8 +1,9 @@
+using Tavu.Consent;
 using Tavu.Modules;
 
 namespace Tavu.Analytics;
 
-/// <summary>Hands everything to the outside service, once outside services can be used.</summary>
+/// <summary>Hands everything to the outside service, once the player has agreed and outside services can be used.</summary>
 public sealed class CloudServicesAnalyticsImplementation : AAnalyticsImplementation
 {
     private static readonly IReadOnlyDictionary<string, object> None = new Dictionary<string, object>();
@@ -45,6 +46,13 @@ public sealed class CloudServicesAnalyticsImplementation : AAnalyticsImplementat
     protected override void WhenStarted()
     {
         base.WhenStarted();
+        StartRoutine(GetReady());
+    }
+
+    private IEnumerator GetReady()
+    {
+        while (!ConsentManager.PPToSConsentReceived)
+            yield return null;
         CloudServicesInitializer.DoWhenInitialized(succeeded =>
         {
             _availability = succeeded ? AvailabilityState.Initialized : AvailabilityState.Failed;
