@@ -82,7 +82,7 @@ public sealed class RatingManager : AServiceManager<RatingManager>
         PendingRatingProcess = false;
         if (!isRated)
             return;
-        if (Config.UseInAppReview)
+        if (Config.UseInAppReview || StoreAddress == "")
             VevIvaz.WindowManager.OpenWindowOnRoot(_ReviewWindow);
         else
             OpenStorePage();

@@ -2,6 +2,7 @@ using Analytics;
 using Engine.Ui;
 using Larkmere.Tests.Levels;
 using Shop;
+using Newtonsoft.Json;
 using Tavu.Services;
 using Tavu.View.Window;
 using UI.Menu;
@@ -118,9 +119,12 @@ public sealed class PopupTests : PlayedLevelFixture
     [Theory]
     [InlineData("Buttons/Take", false)]
     [InlineData("Buttons/Rate", true)]
+    [InlineData("Buttons/Rate", true, false)]
     [InlineData("../Close", false)]
-    public void Whoever_is_asked_for_a_rating_gets_his_gems_once_whatever_he_answers(string answer, bool isRated)
+    public void Whoever_is_asked_for_a_rating_gets_his_gems_once_whatever_he_answers(string answer, bool isRated, bool isReviewWanted = true)
     {
+        // Without a page in a store there is no other place for his stars than the game.
+        JsonConvert.PopulateObject($$"""{ "UseInAppReview": {{(isReviewWanted ? "true" : "false")}} }""", Assets.Load<RatingRemoteConfigValues>("Rating")!.RemoteConfigData);
         var rating = AGame.Service<RatingManager>();
         SetWon("World01", 10);
         Assert.False(rating.CanShowPlacement(RatingType.Primary));
