@@ -6,7 +6,8 @@ namespace Tavu.BugReport;
 internal static class GraphicsFeatures
 {
     /// <param name="version">As the driver tells it, such as "4.5 (Core Profile)"; null without a window.</param>
-    public static List<InfoEntry> Of(string? version)
+    /// <param name="samples">Of one pixel of a texture, at most.</param>
+    public static List<InfoEntry> Of(string? version, string? samples)
     {
         return
         [
@@ -32,7 +33,7 @@ internal static class GraphicsFeatures
             InfoEntry.Create("Sparse Textures", false),
             InfoEntry.Create("Render Target Count", 8),
             InfoEntry.Create("Separated Render Targets Blend", Since("4.0")),
-            InfoEntry.Create("Multisampled Textures", 1),
+            InfoEntry.Create("Multisampled Textures", int.TryParse(samples, out var most) ? most : 1),
             InfoEntry.Create("Texture Wrap Mirror Once", Since("4.4") ? 1 : 0),
             InfoEntry.Create("Reversed Z Buffer", false),
         ];

@@ -10,9 +10,13 @@ namespace Tavu.BugReport;
 public sealed class TavuBugReportApi(TavuBugReport bugReport, string host, string apiKey)
 {
     private const string AdditionalDataSection = "AdditionalData";
+    private const string UnknownAnswer = "Unknown response from server";
 
     /// <summary>Some answer with whole pages, which nobody would read in the form.</summary>
     private const int LongestAnswer = 200;
+
+    /// <summary>Bytes. What is longer is no word from the service, and would take long to read.</summary>
+    private const int LongestPage = 100_000;
 
     private bool _isBusy;
     private WebRequest? _webRequest;
@@ -45,7 +49,7 @@ public sealed class TavuBugReportApi(TavuBugReport bugReport, string host, strin
         if (_webRequest.ConnectionError)
             ErrorMessage = "Request Error: " + _webRequest.Error;
         else if (_webRequest.Status != 200)
-            ErrorMessage = "Server: " + Shorten(ParseErrorResponse(_webRequest.Text, "Unknown response from server"));
+            ErrorMessage = "Server: " + (_webRequest.Bytes.Length > LongestPage ? UnknownAnswer : Shorten(ParseErrorResponse(_webRequest.Text, UnknownAnswer)));
         SetCompletionState(ErrorMessage.Length == 0);
     }
 

@@ -48,9 +48,9 @@ public static class TavuSystemInformationService
         set["Graphics - Device"] =
         [
             Fact("Device Name", "Graphics renderer"), Fact("Device Vendor", "Graphics vendor"), Fact("Device Version", "Graphics version"),
-            InfoEntry.Create("Graphics Memory", Unknown), InfoEntry.Create("Max Tex Size", Unknown),
+            InfoEntry.Create("Graphics Memory", Unknown), InfoEntry.Create("Max Tex Size", () => int.Parse(facts["Graphics largest texture"])),
         ];
-        set["Graphics - Features"] = GraphicsFeatures.Of(facts.GetValueOrDefault("Graphics version"));
+        set["Graphics - Features"] = GraphicsFeatures.Of(facts.GetValueOrDefault("Graphics version"), facts.GetValueOrDefault("Graphics samples"));
         return set;
 
         InfoEntry Fact(string title, string? name = null) => InfoEntry.Create(title, () => facts[name ?? title]);

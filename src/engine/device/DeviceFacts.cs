@@ -30,8 +30,11 @@ internal static class DeviceFacts
         };
         AddBattery(facts);
         if (Host.Current is WindowHost)
+        {
             foreach (var (name, value) in Window.GraphicsFacts)
                 facts[name] = value;
+            GraphicsLimits.AddTo(facts);
+        }
         return facts;
     }
 

@@ -31,6 +31,19 @@ public sealed class WindowHostTests
         Directory.Delete(folder, true);
     }
 
+    /// <summary>Each driver for OpenGL 3.3 can do so much at least.</summary>
+    [ScreenFact]
+    public void The_driver_tells_its_limits()
+    {
+        var folder = Directory.CreateTempSubdirectory("engine-tests-").FullName;
+        using (new WindowHost(new HostSettings("", [], folder, 64, 64)))
+        {
+            Assert.InRange(int.Parse(Device.Facts["Graphics largest texture"]), 1024, 1 << 20);
+            Assert.InRange(int.Parse(Device.Facts["Graphics samples"]), 1, 64);
+        }
+        Directory.Delete(folder, true);
+    }
+
     [ScreenFact]
     public void A_tap_shorter_than_a_frame_is_a_click()
     {

@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.IO;
 using System.Net;
 using System.Net.Http;
 using System.Threading;
@@ -48,6 +49,29 @@ public sealed class WebRequestTests : HostFixture
         Assert.Null(text.AsTexture());
     }
 
+    [Fact]
+    public void Questions_are_led_on_but_nothing_that_is_posted()
+    {
+        var question = WebRequest.Get("https://example.org/moved");
+        question.SendAndWait();
+        Assert.Equal((200, false), (question.Status, question.ConnectionError));
+        var post = WebRequest.Post("https://example.org/moved", [1], "text/plain");
+        post.SendAndWait();
+        Assert.Equal("The POST was led on to https://example.org/echo/200", post.Error);
+    }
+
+    [Fact]
+    public void Patience_ends_when_nothing_moves_any_more()
+    {
+        WebModule.Current.Patience = TimeSpan.FromSeconds(0.6);
+        var slow = WebRequest.Post("https://example.org/slow/200", new byte[64 * 1024], "text/plain");
+        slow.SendAndWait();
+        Assert.Equal((200, ""), (slow.Status, slow.Error));
+        var silent = WebRequest.Get("https://example.org/silent");
+        silent.SendAndWait();
+        Assert.Equal("It took too long", silent.Error);
+    }
+
     [Theory]
     [InlineData("http://example.org")]
     [InlineData("file:///etc/passwd")]
@@ -61,11 +85,22 @@ public sealed class WebRequestTests : HostFixture
             var path = request.RequestUri!.AbsolutePath;
             if (path == "/down")
                 throw new HttpRequestException("Nobody is there.");
+            if (path == "/moved")
+                return new HttpResponseMessage(HttpStatusCode.TemporaryRedirect) { Headers = { Location = new Uri("/echo/200", UriKind.Relative) } };
+            if (path == "/silent")
+                await Task.Delay(Timeout.Infinite, cancellationToken);
+            if (path == "/slow/200")
+                await request.Content!.CopyToAsync(new SlowStream(), cancellationToken);
             var body = request.Content == null ? [] : await request.Content.ReadAsByteArrayAsync(cancellationToken);
             var key = request.Headers.TryGetValues("X-Key", out var keys) ? string.Concat(keys) : "";
             test._received.Add(($"{request.Method} {path} {key} {request.Content?.Headers.ContentType}", System.Text.Encoding.UTF8.GetString(body)));
             var status = (HttpStatusCode)int.Parse(path.Split('/')[^1]);
             return new HttpResponseMessage(status) { Content = new ByteArrayContent(path.StartsWith("/picture", StringComparison.Ordinal) ? new Texture(3, 2).ToPng() : body) };
         }
+    }
+
+    private sealed class SlowStream : MemoryStream
+    {
+        public override async ValueTask WriteAsync(ReadOnlyMemory<byte> buffer, CancellationToken cancellationToken = default) => await Task.Delay(200, cancellationToken);
     }
 }

@@ -8,6 +8,8 @@ namespace Larkmere.Tests.Reports;
 /// <summary>A player in a match tells of a mistake.</summary>
 public sealed class ReportFormTests : StartedGameFixture
 {
+    private const string PlayerName = "Robin \"Red\"";
+
     private readonly ReportServer _server = new();
 
     public ReportFormTests()
@@ -15,6 +17,7 @@ public sealed class ReportFormTests : StartedGameFixture
         Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager?.ActiveSceneController is { HasFocus: true }, 60));
         Host.CarryWebRequests(_server.MakeClient());
         CustomBugReportSettings.Instance!.Host = _server.Address;
+        AGame.Service<PlayerManager>().Name = PlayerName;
         Host.StepSeconds(1);
         Host.Click("Play");
         Assert.True(Host.StepUntil(() => SceneManager.FindFirst<AGameStateController>()?.GameState is WaitingForInputState, 60));
@@ -42,7 +45,9 @@ public sealed class ReportFormTests : StartedGameFixture
         Assert.Equal(("robin@larkmere.example", "Larkmere It rained upwards"), ((string)document["userEmail"]!, (string)document["userDescription"]!));
         Assert.NotNull(document["screenshot"]);
         var match = (JObject)document["systemInformation"]!["AdditionalData"]!;
-        Assert.NotEmpty(JObject.Parse((string)match[BugReportUtils.MapSaveDataName]!)["CellData"]!);
+        var map = JObject.Parse((string)match[BugReportUtils.MapSaveDataName]!);
+        Assert.NotEmpty(map["CellData"]!);
+        Assert.DoesNotContain(PlayerName, map.Descendants().OfType<JValue>().Select(value => value.Value));
         BugReportUtils.SaveCustomMap("Rain", (string)match[BugReportUtils.MapSaveDataName]!, (string)match[BugReportUtils.FogSaveDataName]!, (string)match[BugReportUtils.EventSaveDataName]!);
         Assert.True(BugReportUtils.TryLoadEventsForMap("CustomMaps/Rain.map", out _, null));
 

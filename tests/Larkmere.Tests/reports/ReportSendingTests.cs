@@ -28,7 +28,7 @@ public sealed class ReportSendingTests : GameFixture
     public void The_service_gets_a_document_without_the_folders_of_the_player()
     {
         var home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
-        Debug.LogWarning($"Cannot write {DataFolder}/game.map, nor {home}/notes");
+        Debug.LogWarning($"Cannot write {DataFolder}/game.map, nor {home}/notes, nor {AppContext.BaseDirectory}content");
         TavuBugReportAdditionalData.GamePrefix = "Larkmere";
         TavuBugReportAdditionalData.AdditionalData = new Dictionary<string, string> { ["Match"] = "{}" };
         var progress = new List<float>();
@@ -40,7 +40,7 @@ public sealed class ReportSendingTests : GameFixture
         Assert.StartsWith("POST /report/submit ", head);
         Assert.Contains("X-ApiKey: 0123\r\n", head);
         Assert.Equal(("", "Larkmere Ü", "AQID", "{}"), ((string)document["userEmail"]!, (string)document["userDescription"]!, (string)document["screenshot"]!, (string)document["systemInformation"]!["AdditionalData"]!["Match"]!));
-        Assert.Equal(["Warning", "Cannot write (saves)/game.map, nor ~/notes"], document["console"]!.Last!.Take(2).Select(text => (string)text!));
+        Assert.Equal(["Warning", "Cannot write (saves)/game.map, nor ~/notes, nor (game)/content"], document["console"]!.Last!.Take(2).Select(text => (string)text!));
         Assert.Equal(progress.Distinct(), progress);
 
         // What the last caller had added is gone with its form.
@@ -66,14 +66,27 @@ public sealed class ReportSendingTests : GameFixture
         Assert.Equal((false, message), _results[0]);
     }
 
-    [Fact]
-    public void A_front_page_that_says_welcome_has_not_taken_the_report()
+    [Theory]
+    [InlineData(302)]
+    [InlineData(307)]
+    public void A_report_goes_to_nobody_else(int status)
     {
         Host.Expect("Bug Reporter Error: Request Error: ");
-        _server.Answer = (302, "");
+        _server.Answer = (status, "");
         Send();
         Await(1);
         Assert.StartsWith("Request Error: The POST was led on to https://", _results[0].Message);
+        Assert.Single(_server.Received);
+    }
+
+    [Fact]
+    public void Nobody_reads_an_answer_as_long_as_a_book()
+    {
+        Host.Expect("Bug Reporter Error: Server: ");
+        _server.Answer = (500, new string('a', 200_000));
+        Send();
+        Await(1);
+        Assert.Equal("Server: Unknown response from server", _results[0].Message);
     }
 
     [Fact]

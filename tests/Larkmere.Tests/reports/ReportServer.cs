@@ -34,6 +34,7 @@ internal sealed class ReportServer : IDisposable
     /// <summary>Trusts this server and no other.</summary>
     public HttpMessageHandler MakeClient() => new SocketsHttpHandler
     {
+        AllowAutoRedirect = false,
         SslOptions = new SslClientAuthenticationOptions { RemoteCertificateValidationCallback = (_, shown, _, _) => shown?.GetCertHashString() == _certificate.GetCertHashString() },
     };
 

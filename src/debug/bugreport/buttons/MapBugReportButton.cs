@@ -1,5 +1,6 @@
 using System.IO;
 using Map.Rules;
+using Newtonsoft.Json;
 
 namespace Tavu.BugReport;
 
@@ -17,7 +18,7 @@ public sealed class MapBugReportButton : BugReportButton
         {
             if (!mapStore.DirectLoad(out var map) || !fogStore.DirectLoad(out var fog))
                 return null;
-            var data = new Dictionary<string, string> { [BugReportUtils.MapSaveDataName] = map, [BugReportUtils.FogSaveDataName] = fog };
+            var data = new Dictionary<string, string> { [BugReportUtils.MapSaveDataName] = HideNames(map, game.GameStateController.World), [BugReportUtils.FogSaveDataName] = fog };
             if (AGame.TryGetService(out ActionRecorder? recorder))
                 data[BugReportUtils.EventSaveDataName] = recorder.SerializeTurnEvents(match.DataAssetDictionary);
             return data;
@@ -28,4 +29,10 @@ public sealed class MapBugReportButton : BugReportButton
             return null;
         }
     }
+
+    /// <summary>The names that players have typed stay with them.</summary>
+    private static string HideNames(string map, IGameWorldState world) => world.Players.Where(player => player.IsLocalPlayer)
+        .Aggregate(map, (text, player) => text.Replace(Named(player.PlayerName), Named("Player"), StringComparison.Ordinal));
+
+    private static string Named(string? name) => $"\"{BasePlayerPersistentData.NameKey}\":{JsonConvert.ToString(name)}";
 }

@@ -13,6 +13,9 @@ internal sealed class UploadContent(byte[] body) : HttpContent
 
     private volatile int _sent;
 
+    /// <summary>A piece has left. Called from any thread.</summary>
+    public Action? Moved { get; set; }
+
     public float Progress => body.Length == 0 ? 0 : (float)_sent / body.Length;
 
     protected override async Task SerializeToStreamAsync(Stream stream, TransportContext? context)
@@ -22,6 +25,7 @@ internal sealed class UploadContent(byte[] body) : HttpContent
             var size = Math.Min(Piece, body.Length - _sent);
             await stream.WriteAsync(body.AsMemory(_sent, size)).ConfigureAwait(false);
             _sent += size;
+            Moved?.Invoke();
         }
     }
 

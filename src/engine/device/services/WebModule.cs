@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.IO;
 using System.Net.Http;
 using System.Threading;
 using System.Threading.Tasks;
@@ -11,13 +12,17 @@ namespace Engine;
 internal sealed class WebModule : Module<WebModule>, IDisposable
 {
     private const long MostBytes = 64 * 1024 * 1024;
+    private const int MostDetours = 10;
 
     private readonly List<WebRequest> _running = [];
     private readonly CancellationTokenSource _leaving = new();
     private HttpClient? _client;
 
-    /// <summary>What carries the messages; tests put their own here before the first request.</summary>
-    public HttpMessageHandler Carrier { get; set; } = new SocketsHttpHandler();
+    /// <summary>What carries the messages, and follows no redirects itself; tests put their own here before the first request.</summary>
+    public HttpMessageHandler Carrier { get; set; } = new SocketsHttpHandler { AllowAutoRedirect = false };
+
+    /// <summary>For how long nothing may come or go before a request is given up.</summary>
+    public TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(60);
 
     public override void Run(Stage stage)
     {
@@ -41,22 +46,50 @@ internal sealed class WebModule : Module<WebModule>, IDisposable
 
     public Task<(int, byte[])> Send(WebRequest request, HttpRequestMessage message)
     {
-        _client ??= new HttpClient(Carrier) { MaxResponseContentBufferSize = MostBytes, Timeout = TimeSpan.FromSeconds(60) };
+        _client ??= new HttpClient(Carrier) { Timeout = Timeout.InfiniteTimeSpan };
         _running.Add(request);
-        var leaving = _leaving.Token;
-        return Task.Run(() => Send(_client, message, leaving), leaving);
+        var patience = CancellationTokenSource.CreateLinkedTokenSource(_leaving.Token);
+        return Task.Run(() => Send(_client, message, patience), patience.Token);
     }
 
-    private static async Task<(int, byte[])> Send(HttpClient client, HttpRequestMessage message, CancellationToken leaving)
+    private async Task<(int, byte[])> Send(HttpClient client, HttpRequestMessage message, CancellationTokenSource patience)
     {
-        using (message)
+        using (patience)
         {
-            var method = message.Method;
-            using var answer = await client.SendAsync(message, leaving).ConfigureAwait(false);
-            // Led on to another address, a post becomes a question there, and its body reaches nobody.
-            if (message.Method != method)
-                throw new HttpRequestException($"The {method} was led on to {message.RequestUri}");
-            return ((int)answer.StatusCode, await answer.Content.ReadAsByteArrayAsync(leaving).ConfigureAwait(false));
+            Wait();
+            if (message.Content is UploadContent upload)
+                upload.Moved = Wait;
+            for (var detours = 0; ; detours++)
+            {
+                using var sent = message;
+                using var answer = await client.SendAsync(sent, HttpCompletionOption.ResponseHeadersRead, patience.Token).ConfigureAwait(false);
+                if ((int)answer.StatusCode is < 300 or >= 400 || answer.Headers.Location is not { } place)
+                    return ((int)answer.StatusCode, await Read(answer.Content).ConfigureAwait(false));
+                message = Follow(sent, new Uri(sent.RequestUri!, place), detours);
+            }
+        }
+
+        void Wait() => patience.CancelAfter(Patience);
+
+        async Task<byte[]> Read(HttpContent content)
+        {
+            using var stream = await content.ReadAsStreamAsync(patience.Token).ConfigureAwait(false);
+            using var bytes = new MemoryStream();
+            var piece = new byte[16 * 1024];
+            while (await stream.ReadAsync(piece, patience.Token).ConfigureAwait(false) is > 0 and var size)
+            {
+                Wait();
+                bytes.Write(piece, 0, size);
+                if (bytes.Length > MostBytes)
+                    throw new HttpRequestException($"The answer is longer than {MostBytes} bytes");
+            }
+            return bytes.ToArray();
         }
     }
+
+    /// <summary>Only questions are led on: what is posted, and the keys that go with it, are for the one whom the game has chosen.</summary>
+    private static HttpRequestMessage Follow(HttpRequestMessage sent, Uri place, int detours) =>
+        sent.Method == HttpMethod.Get && place.Scheme == Uri.UriSchemeHttps && detours < MostDetours
+            ? new HttpRequestMessage(HttpMethod.Get, place)
+            : throw new HttpRequestException($"The {sent.Method} was led on to {place}");
 }

@@ -22,12 +22,14 @@ public interface IPlayerPersistentData : IUniqueEntity, IOwnerEntityData
 [JsonTypeName("_PlrD")]
 public class BasePlayerPersistentData(int entityID) : AUniqueEntityPersistentData(entityID), IPlayerPersistentData
 {
+    public const string NameKey = "PlaNam";
+
     [JsonProperty("PN")] public int PlayerNumber { get; set; }
     [JsonProperty("TN")] public int TeamNumber { get; set; }
     [JsonProperty("PSet")] public PlayerPreset? PlayerPreset { get; set; }
     [JsonProperty("Def")] public bool IsDefeated { get; set; }
     [JsonProperty("Col")] public Color Color { get; set; }
-    [JsonProperty("PlaNam")] public string? PlayerName { get; set; }
+    [JsonProperty(NameKey)] public string? PlayerName { get; set; }
     [JsonProperty("Brn")] public PlayerBrain? Brain { get; set; }
     [JsonProperty("BrnPar")] public PlayerBrainParams? BrainParams { get; set; }
     [JsonProperty("Wlt")] public PlayerWalletData? PlayerWalletData { get; set; }
