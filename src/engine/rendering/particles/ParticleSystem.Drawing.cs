@@ -61,6 +61,8 @@ public partial class ParticleSystem
         var uv = _mesh.WriteUv(0);
         var triangles = _mesh.WriteTriangles(0, drawn * (corners - 2) * 3);
         var (cameraRight, cameraUp, cameraForward) = (camera.Right, camera.Up, camera.Forward);
+        Span<Vector2> shape = stackalloc Vector2[corners];
+        WriteShape(shape, hasPicture);
         var triangle = 0;
         for (var i = 0; i < drawn; i++)
         {
@@ -86,10 +88,7 @@ public partial class ParticleSystem
             var first = i * corners;
             for (var corner = 0; corner < corners; corner++)
             {
-                // Clockwise from the upper left, so that pictures stand upright.
-                var (sin, cos) = MathF.SinCos(MathF.PI / 2 + MathF.PI / corners - MathF.Tau * corner / corners);
-                if (hasPicture)
-                    (sin, cos) = (MathF.Sign(sin), MathF.Sign(cos));
+                var (cos, sin) = (shape[corner].X, shape[corner].Y);
                 uv[first + corner] = new Vector4(shown.X + shown.Width * (cos + 1) / 2, shown.Y + shown.Height * (sin + 1) / 2, 0, 0);
                 var (x, y) = (cos * turnCos - sin * flat * turnSin, cos * turnSin + sin * flat * turnCos);
                 vertices[first + corner] = particle.Position + right * (half * x) + up * (half * y);
@@ -101,6 +100,16 @@ public partial class ParticleSystem
                 triangles[triangle++] = (ushort)(first + corner - 1);
                 triangles[triangle++] = (ushort)(first + corner);
             }
+        }
+    }
+
+    /// <summary>Clockwise from the upper left, so that pictures stand upright.</summary>
+    private static void WriteShape(Span<Vector2> corners, bool isPicture)
+    {
+        for (var i = 0; i < corners.Length; i++)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.PI / 2 + MathF.PI / corners.Length - MathF.Tau * i / corners.Length);
+            corners[i] = isPicture ? new Vector2(MathF.Sign(cos), MathF.Sign(sin)) : new Vector2(cos, sin);
         }
     }
 

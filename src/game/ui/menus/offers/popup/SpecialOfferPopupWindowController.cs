@@ -27,6 +27,9 @@ public sealed class SpecialOfferPopupWindowController : WindowControllerExtended
     [Authored] private CurrencySpriteID PictureOfCurrency = null!;
     [Authored] private Text Words = null!;
     [Authored] private RewardAmounts Things = null!;
+    /// <summary>Sparks behind the window as it unrolls, and over the picture once it is open.</summary>
+    [Authored] private ParticleSystem SpawnParticles = null!;
+    [Authored] private ParticleSystem SpawnFinishParticles = null!;
     // One of them is there, as the offer is paid.
     [Authored] private IAPOfferPurchaseButton BuyForMoney = null!;
     [Authored] private TimedPackPurchaseButton BuyTimedPack = null!;
@@ -51,6 +54,18 @@ public sealed class SpecialOfferPopupWindowController : WindowControllerExtended
         _isBought = false;
         _currentOfferType = ChooseOffer();
         SaveData.ApplicationData.LastShowedSpecialOfferPopup = _currentOfferType;
+    }
+
+    public override void OnWindowOpened()
+    {
+        base.OnWindowOpened();
+        SpawnParticles.Play();
+    }
+
+    public override void OnWindowReady()
+    {
+        base.OnWindowReady();
+        SpawnFinishParticles.Play();
     }
 
     public override void OnWindowClosing()
