@@ -8,6 +8,7 @@ using Tavu.Currency;
 using Tavu.TurnBasedGame.Map;
 using Tavu.TurnBasedGame.Units;
 using UI.LevelUI;
+using UI.Menu;
 using Xunit;
 
 namespace Larkmere.Tests.Roads;
@@ -116,6 +117,23 @@ public class RepeatedTurnTests : QuestFixture
     }
 
     [Fact]
+    public void A_match_of_the_players_own_making_gives_back_only_its_own()
+    {
+        TurnLedger.Current.AddPrice(new CurrencyAmountInt("PremCurr", 7));
+        PlayOwnMatch("NewAIGame");
+        TurnLedger.Current.AddPrice(new CurrencyAmountInt("PremCurr", 5));
+        for (var time = 0; time < 2; time++)
+        {
+            PlayOwnMatch("Continue");
+            Assert.Equal(1005, Owned("CurrencyGems"));
+        }
+        TurnLedger.Current.AddPrice(new CurrencyAmountInt("PremCurr", 5));
+        PlayOwnMatch("NewAIGame");
+        Repeat();
+        Assert.Equal(1012, Owned("CurrencyGems"));
+    }
+
+    [Fact]
     public void A_trader_sells_each_of_his_goods_once()
     {
         var trader = FindPlace<InteractableWOffersMO>(_ => true);
@@ -151,7 +169,7 @@ public class RepeatedTurnTests : QuestFixture
         Host.Click("PlaceBonus" + Answers + "Pay");
         Host.StepSeconds(10);
         var (gold, gems) = (Owned("CurrencyGold"), Owned("CurrencyGems"));
-        var help = TurnLedger.Current!.Gifts.Select(Assets.Load<ABaseIngameReward>).Sum(reward => (reward as CurrencyIngameReward)?.BaseReward!.Value ?? 0);
+        var help = TurnLedger.Current.Gifts.Select(Assets.Load<ABaseIngameReward>).Sum(reward => (reward as CurrencyIngameReward)?.BaseReward!.Value ?? 0);
         for (var time = 0; time < 2; time++)
         {
             Repeat();
@@ -204,6 +222,16 @@ public class RepeatedTurnTests : QuestFixture
             Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager is { CurrentScreenID: "PlayView", NextScreenName: null }));
         }
         Resume();
+    }
+
+    private void PlayOwnMatch(string button)
+    {
+        VevIvaz.ScreenManager.ChangeScreen(ScreenIDs.CUSTOM_MAP_SCREEN);
+        Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager.ActiveSceneController is CustomMapMenuScreenController { HasFocus: true }, 60));
+        Host.StepSeconds(1);
+        Host.Click(button);
+        Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager.ActiveSceneController is LevelScreenController { HasFocus: true }, 60));
+        AwaitHuman();
     }
 
     private void Resume()

@@ -29,8 +29,10 @@ public sealed partial class LevelManager : AServiceManager<LevelManager>
     private bool _isShielded;
 
     /// <summary>Of the match that was begun last and is not over. None while the player is in a match of his own making, which counts for no level.</summary>
-    public ILevelContext? CurrentLevelContext =>
-        AGame.TryGetService(out AGameController? game) && game.MapData is SinglePlayerMapData { MapDS.SaveID: not SaveName } ? null : SaveData.ApplicationData.SavedProgress.LevelContext;
+    public ILevelContext? CurrentLevelContext => IsOwnMatch ? null : SaveData.ApplicationData.SavedProgress.LevelContext;
+
+    /// <summary>Whether the player is in one.</summary>
+    public static bool IsOwnMatch => AGame.TryGetService(out AGameController? game) && game.MapData is SinglePlayerMapData { MapDS.SaveID: not SaveName };
 
     public bool HasSavedMap => SavedMatch != null;
 

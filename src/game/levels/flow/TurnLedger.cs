@@ -19,8 +19,8 @@ public sealed class TurnLedger
     [JsonProperty("Q")] private Dictionary<string, int> _counts = [];
     [JsonProperty("K")] private int _kills;
 
-    /// <summary>Of the match that is played or waits. None for matches of the player's own making, which may be repeated for nothing.</summary>
-    public static TurnLedger? Current => AGame.TryGetService(out LevelManager? levels) && levels.CurrentLevelContext != null ? SaveData.WorldData.TurnLedger : null;
+    /// <summary>Of the match that is played, or else of the level that waits.</summary>
+    public static TurnLedger Current => LevelManager.IsOwnMatch ? SaveData.WorldData.OwnMatchLedger : SaveData.WorldData.TurnLedger;
 
     /// <summary>The names of the help for the match that the player keeps: he gets it again whenever the turn begins again.</summary>
     public IReadOnlyList<string> Gifts => _gifts;

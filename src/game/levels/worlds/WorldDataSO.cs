@@ -10,6 +10,7 @@ public sealed class WorldDataSO : AJsonNetSaveObjectDirty
     [JsonProperty("currMode")] private WorldModeDiffType _currentModeDiff;
     [JsonProperty("levelRunStats")] private LevelRunAggregativeStats? _levelRunAggregativeStats;
     [JsonProperty("turn")] private TurnLedger _turnLedger = new();
+    [JsonProperty("ownTurn")] private TurnLedger _ownMatchLedger = new();
     [JsonProperty("adaptDiffStats")] private AdaptiveDifficultyStats _adaptiveDifficultyStats = new();
 
     public WorldModeDiffType CurrentModeDiff { get => _currentModeDiff; set => Change(ref _currentModeDiff, value); }
@@ -17,6 +18,8 @@ public sealed class WorldDataSO : AJsonNetSaveObjectDirty
     public LevelRunAggregativeStats? LevelRunAggregativeStats { get => _levelRunAggregativeStats; set => Change(ref _levelRunAggregativeStats, value); }
     /// <summary>Of that match, too.</summary>
     public TurnLedger TurnLedger { get => _turnLedger; set => Change(ref _turnLedger, value); }
+    /// <summary>Of the match that the player has made himself. It waits beside the other.</summary>
+    public TurnLedger OwnMatchLedger { get => _ownMatchLedger; set => Change(ref _ownMatchLedger, value); }
     public AdaptiveDifficultyStats AdaptiveDifficultyStats => _adaptiveDifficultyStats;
 
     public bool HasProgressForWorld(string worldId) => _worldProgressData.ContainsKey(worldId);
@@ -52,6 +55,7 @@ public sealed class WorldDataSO : AJsonNetSaveObjectDirty
     {
         var worlds = GlobalData.Get<WorldDefinitions>().Definitions;
         _worldProgressData = worlds.ToDictionary(world => world.UniqueID, world => new WorldProgressData(world.Levels.Length) { Unlocked = world == worlds[0] });
-        (_currentWorldInMode, _currentModeDiff, _levelRunAggregativeStats, _turnLedger, _adaptiveDifficultyStats) = ([], WorldModeDiffType.Normal, null, new(), new());
+        (_currentWorldInMode, _currentModeDiff, _levelRunAggregativeStats, _adaptiveDifficultyStats) = ([], WorldModeDiffType.Normal, null, new());
+        (_turnLedger, _ownMatchLedger) = (new(), new());
     }
 }

@@ -28,8 +28,7 @@ public sealed partial class ClassicGameStateController
             Guard.Tell(World, world =>
             {
                 world.SaveWorld();
-                if (AGame.TryGetService(out LevelManager? levels))
-                    levels.KeepTurn(world.TurnNumber);
+                LevelManager.KeepTurn(world.TurnNumber);
             });
         base.PlayerChanged(playerNumber);
     }

@@ -104,8 +104,7 @@ public sealed partial class ClassicGameStateController : AGameStateController
             statistics.Initialize(_world.Players);
         if (AGame.TryGetService(out BattlePassManager? season))
             season.RegisterBattlePassEvents();
-        if (AGame.TryGetService(out LevelManager? levels))
-            Guard.Tell(levels, manager => manager.RepeatTurn(World.TurnNumber));
+        Guard.Call(LevelManager.RepeatTurn, World.TurnNumber);
         ScoreManager = AGame.TryGetService(out ScoreManager? scores) ? scores : null;
         var player = GetNextActiveLocalPlayer(World);
         if (player != null)

@@ -28,7 +28,7 @@ public sealed partial class LevelUIController
         };
         // Who leaves before it comes gets it when he plays on. The wheel does not wait for him.
         if (_isMatchNew && StepAhead is { } research)
-            TurnLedger.Current?.AddGift(research.AssetName);
+            TurnLedger.Current.AddGift(research.AssetName);
         _gameStateController!.MapEventAggregator!.Register<GameStateChangedEvent>(HandleFirstInput);
     }
 
@@ -74,7 +74,7 @@ public sealed partial class LevelUIController
     /// <summary>The player has left in this turn, of which the map knows nothing.</summary>
     private void GiveAgain()
     {
-        foreach (var gift in AGame.Service<LevelManager>().TurnGifts)
+        foreach (var gift in LevelManager.TurnGifts)
             gift.GiveFromCapital(World.CurrentPlayer!);
     }
 }

@@ -64,7 +64,7 @@ public class WheelsInMatchTests : PlayedLevelFixture
         Host.StepSeconds(SpinSeconds);
         var won = Owned("CurrencyGold");
         Assert.NotEqual(gold, won);
-        TurnLedger.Current!.AddGift("WheelCoins25");
+        TurnLedger.Current.AddGift("WheelCoins25");
         Host.Click("Leave");
         Host.StepSeconds(2);
         var left = ReadFiles();

@@ -82,7 +82,7 @@ public class Quest(AQuestDefinition definition, QuestStateSO state)
         if (IsClaimable)
             return;
         if (Definition.CountsMatchDeeds)
-            TurnLedger.Current?.KeepCount(Definition.ID, CurrentCount);
+            TurnLedger.Current.KeepCount(Definition.ID, CurrentCount);
         CurrentCount++;
         if (IsClaimable)
             OnCompleted();
@@ -113,7 +113,7 @@ public class Quest(AQuestDefinition definition, QuestStateSO state)
         {
             updatedCurrencies.AddRange(updates ?? []);
             // What is claimed stays claimed, also when its match goes back.
-            TurnLedger.Current?.TryTakeCount(Definition.ID, out _);
+            SaveData.WorldData.TurnLedger.TryTakeCount(Definition.ID, out _);
             return true;
         }
         CurrentCount = count;

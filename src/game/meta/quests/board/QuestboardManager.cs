@@ -162,8 +162,8 @@ public sealed partial class QuestboardManager : AServiceManager<QuestboardManage
         }
         IsReady = true;
         // A quick player is back in his match by now.
-        if (VevIvaz.Map.EventAggregator != null && TurnLedger.Current is { } turn)
-            TakeBack(turn);
+        if (VevIvaz.Map.EventAggregator != null)
+            TakeBack(TurnLedger.Current);
         SignalOnQuestboardChanged.DispatchGuarded();
     }
 

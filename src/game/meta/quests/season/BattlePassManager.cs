@@ -170,7 +170,7 @@ public sealed partial class BattlePassManager : AServiceManager<BattlePassManage
         if (!AGame.TryGetService(out LevelManager? levels) || levels.CurrentLevelContext is null or DailyTaskLevelContext
             || !kill.Unit.TryCastRelatedEntityOwnerPlayer(out ABasePlayer? killer) || !killer.IsLocalPlayer)
             return;
-        TurnLedger.Current?.AddKill();
+        TurnLedger.Current.AddKill();
         CurrentKilledEnemies++;
         if (_season == null || CurrentBonusBankTier >= BonusBankTierCount || CurrentKilledEnemies < CurrentTargetKilledEnemies)
             return;

@@ -86,7 +86,7 @@ public abstract class ALuckyWheelController : AViewBehaviour
         if (prize is { RewardType: LuckyWheelRewardType.MetaCurrency, CurrencyReward: { } amount })
             Claim(new CurrencyIntRewardInstance(amount));
         if (prize.IngameReward is { } help)
-            TurnLedger.Current?.AddGift(help.AssetName);
+            TurnLedger.Current.AddGift(help.AssetName);
         yield return _wheel.WheelSpinningAnimation(field);
         SoundSystem.Play(Sounds.HappyChime);
         yield return Wait.RealSeconds(SecondsToLook);

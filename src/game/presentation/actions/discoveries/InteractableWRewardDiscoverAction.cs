@@ -58,7 +58,7 @@ public sealed class InteractableWRewardDiscoverAction : ADiscoverAction
     {
         if (!player.IsLocalPlayer)
             yield break;
-        if (_preset.HasBonusAdReward && !SkipBlockingWindows && TurnLedger.Current?.IsTaken(_place.EntityID) != true && GameStateController.CanShowIngameAdPopupOffer(_preset.PlacementID))
+        if (_preset.HasBonusAdReward && !SkipBlockingWindows && !TurnLedger.Current.IsTaken(_place.EntityID) && GameStateController.CanShowIngameAdPopupOffer(_preset.PlacementID))
         {
             if (GameStateController.GameState is not (WaitingForActionToEndState or AITurnState))
                 GameStateController.GameState = new WaitingForActionToEndState(GameStateController, Unit.EntityID);

@@ -46,5 +46,5 @@ public sealed class InteractableWithOffersDiscoverAction : ADiscoverAction
 
     /// <summary>What was bought in this turn before the player left and came back is sold.</summary>
     private IVirtualCurrencyOfferInstance? Offer(IOfferDefinition? definition) =>
-        definition?.CreateOfferInstance(noConditionalCheck: true) is IVirtualCurrencyOfferInstance offer && TurnLedger.Current?.IsTaken(_place.EntityID, offer.OfferID) != true ? offer : null;
+        definition?.CreateOfferInstance(noConditionalCheck: true) is IVirtualCurrencyOfferInstance offer && !TurnLedger.Current.IsTaken(_place.EntityID, offer.OfferID) ? offer : null;
 }

@@ -150,7 +150,7 @@ public abstract class AStrategyAutoplayManager : Component
             SetAutoplayUnlockedForMap(premiumOption: true);
             // The match forgets it if the player leaves in this turn.
             if (price is CurrencyAmountInt amount)
-                TurnLedger.Current?.AddPrice(amount);
+                TurnLedger.Current.AddPrice(amount);
         });
         if (!isBought)
             return false;

@@ -139,7 +139,7 @@ public class IngameAdBonusWindowController : WindowControllerExtended
     private void HandlePremiumPurchase()
     {
         if (!OutlivesTurn)
-            TurnLedger.Current?.AddPrice(Config.PremiumPrice!);
+            TurnLedger.Current.AddPrice(Config.PremiumPrice!);
         Report(MatchGameplayAdInteractionType.GemPurchase, Config.PremiumPrice!.Value);
         TakeBonus();
     }

@@ -102,7 +102,7 @@ public sealed class InteractableObjAdRewardsController : IngameAdBonusWindowCont
             return;
         }
         StopExpirationTimeout();
-        TurnLedger.Current?.Take(_context!.PlaceID);
+        TurnLedger.Current.Take(_context!.PlaceID);
         _singleLuckyWheelController.TrySpinWheel();
     }
 

@@ -64,7 +64,7 @@ public sealed class InteractableWOfferWindowController : WindowControllerExtende
         base.WhenCreated();
         foreach (var display in new[] { adOfferDisplay, currencyOfferDisplay })
             if (display.OrNull()?.Get<AVCOfferExchangeButton>() is { } button)
-                button.OnOfferConsumedEvent += (_, sold) => TurnLedger.Current?.Take(_context!.PlaceID, sold.OfferID);
+                button.OnOfferConsumedEvent += (_, sold) => TurnLedger.Current.Take(_context!.PlaceID, sold.OfferID);
     }
 
     private void SetupWindow()

@@ -123,6 +123,7 @@ public sealed partial class CustomMapMenuScreenController : ScreenControllerExte
         Map.Players = Map.Players.ConvertAll(player => player.Brain == HumanBrain || player.Brain == HumanAutoplayBrain
             ? player with { Brain = isAIGame ? HumanAutoplayBrain : HumanBrain } : player);
         MapDataUtils.DeleteSave(ClassicModeSaveName);
+        SaveData.WorldData.OwnMatchLedger = new TurnLedger();
         StartClassicGame(CreateMatch(Map, ClassicModeSaveName));
     }
 
