@@ -100,7 +100,9 @@ internal sealed class SeriesMatch : IDisposable
         _host.Step(3);
 
         var world = Assets.Load<WorldDefinition>(worldId)!;
+        PlayersArmy.Equip(world);
         var difficulty = AGame.Service<AdaptiveDifficultyManager>();
+        SaveData.WorldData.AdaptiveDifficultyStats.RegisterModeDiffAsInitialized(world.WorldModeDiff);
         difficulty.TryToRecalculateOnWorldLevelOpening(worldId, world.WorldModeDiff);
         difficulty.TryToGetAdaptiveDifficultyWorldLevelSettings(worldId, level, world.GetLevelDefinition(level), out var definition, false);
         definition.Seed += otherMap;

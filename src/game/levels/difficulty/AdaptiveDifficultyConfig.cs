@@ -81,6 +81,8 @@ public sealed class AdaptiveDifficultyLevelSetup
     /// <summary>For each rival.</summary>
     [Authored, JsonProperty("s_coi_bon")] public int StartingCoinsBonus;
     [Authored, JsonProperty("add_enemy_player_count")] public int AdditionalEnemyPlayersCount;
+    /// <summary>Cells that each side of the map has more than the world gives it; fewer, if negative.</summary>
+    [Authored, JsonProperty("world_s_off")] public int WorldSizeOffset;
     [Authored, JsonProperty("use_max_trns_ovrr")] public bool UseMaxTurnsOverride;
     [Authored, JsonProperty("max_trns_ovrr")] public int MaxTurnsOverride;
     /// <summary>Of the first rival, the second and so on.</summary>

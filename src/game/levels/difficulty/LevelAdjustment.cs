@@ -52,7 +52,7 @@ internal sealed class LevelAdjustment
     {
         if (_levelSetup != null)
             ApplyLevelSetup(_levelSetup);
-        var growth = _levelIndex * _world.WorldSizeIncrement;
+        var growth = _levelIndex * _world.WorldSizeIncrement + (_levelSetup?.WorldSizeOffset ?? 0);
         _level.MapTypeSettings = new MapTypeSettings(new Size(_world.StartingXWorldSize + growth, _world.StartingYWorldSize + growth), _level.MapTypeSettings.HexGridType);
         return _level;
     }
