@@ -13,7 +13,8 @@ namespace Larkmere.Benchmarks;
 /// <summary>
 /// Lets computer players play the levels of all worlds against each other and prints how it went:
 /// `dotnet run -c Release --project tests/Benchmarks -- matches 20 [BrainKeen BrainGentle ...]`. Without names, rivals have the brains
-/// of their level and the human's place is taken by his steward; otherwise the brains are dealt out in turn, and change their seats in every match.
+/// of their level and the human's place is taken by his steward, or by the one that is named alone; otherwise the brains are dealt out in turn, and
+/// change their seats in every match.
 /// After every level of the summer come those of the winter, then both again with other maps. A world as the first name (`World01`)
 /// keeps the series there. At the end stands how each kind fared.
 /// A match that hangs or logs an error makes the series fail. `-- story World05 3` tells a single match in words,

@@ -69,6 +69,21 @@ public class MatchPayTests : LevelFixture
         }
     }
 
+    [Theory]
+    [InlineData(1199, "Not this time")]
+    [InlineData(1200, "Goal reached!")]
+    public void Who_reaches_the_goal_of_a_daily_task_without_a_victory_is_not_told_that_he_failed(int score, string title)
+    {
+        var match = AGame.Service<LevelManager>().CreateEndGameContext(WorldLevelResultType.Lost) with
+        {
+            LevelContext = new DailyTaskLevelContext(Assets.Load<DailyTaskDefinition>("TaskSkirmish")!, null),
+            TaskScore = score,
+        };
+        AGame.Service<WindowManager>().OpenWindowOnRoot(Assets.Load<WindowDefinition>("WindowAfterEvent")!, match);
+        Host.StepSeconds(1);
+        Assert.Equal(title, Host.Find("AfterEvent/Frame/Lost/LostName")!.Require<Text>().Value);
+    }
+
     [Fact]
     public void Who_hears_the_bard_is_paid_twice_and_no_third_time()
     {
