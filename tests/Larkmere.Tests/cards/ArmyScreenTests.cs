@@ -87,6 +87,19 @@ public class ArmyScreenTests : StartedGameFixture
     }
 
     [Fact]
+    public void Who_lacks_the_material_for_a_level_is_told_where_it_is_found()
+    {
+        Assert.True(Inventory.TryGetEquipped(ItemSlotType.Warrior, out var card));
+        card.Definition!.Type!.GetPriceForUpgrade(2, out var materials, out _);
+        AGame.Service<ICurrencyManager>().SetCurrency(new CurrencyAmountInt(materials.CurrencyDefinition, materials.Value - 1), DirtyFlag.OnEndOfFrame);
+        VevIvaz.WindowManager.OpenWindowOnRoot(Assets.Load<WindowDefinition>("WindowItemEquip"), new EquipItemContext(card, true));
+        Host.StepSeconds(1);
+        Host.Click("Card/Actions/Improve");
+        Host.StepSeconds(1);
+        Assert.Equal((1, "WindowCurrencyInfo"), (card.Level, VevIvaz.WindowManager.GetTopWindow()!.WindowDefinition!.ID));
+    }
+
+    [Fact]
     public void A_level_costs_gold_and_material_once_however_fast_the_player_taps()
     {
         Assert.True(Inventory.TryGetEquipped(ItemSlotType.Warrior, out var card));

@@ -19,6 +19,9 @@ public sealed partial class CardPresenter
     [Authored] private SceneObject UpgradePrice = null!;
     [Authored] private CurrencyDisplay upgradeCoinsCurrencyDisplay = null!;
     [Authored] private CurrencyDisplay upgradeMaterialsCurrencyDisplay = null!;
+    /// <summary>Lies over the upgrade while materials are missing, and tells where they are found.</summary>
+    [Authored] private Button MissingMaterials = null!;
+    [Authored] private WindowDefinition MaterialWindow = null!;
     /// <summary>For cards that are only looked at: whether the player has them, or where they are found.</summary>
     [Authored] private SceneObject heroLockedText = null!;
     [Authored] private LocalizedText lockedInfoLocalize = null!;
@@ -44,6 +47,7 @@ public sealed partial class CardPresenter
         equipButton.Clicked.Add(OnEquipClicked);
         unEquipButton.Clicked.Add(() => Leave(new CloseEquipWindowUnEquipRequestContext(_currentItem)));
         upgradeButton.Clicked.Add(OnUpgradeClicked);
+        MissingMaterials.Clicked.Add(TellAboutMaterials);
         unitRarityGradeUpView.Button.Clicked.Add(OnRankClicked);
         heroRarityUpButton.Button.Clicked.Add(OnHeroRarityUpClicked);
         cancelRarityUpButton.Clicked.Add(() => AskForRarity(false));
@@ -78,6 +82,7 @@ public sealed partial class CardPresenter
         upgradeMaterialsCurrencyDisplay.SetAmount(materials);
         // Gold can be bought, materials cannot.
         upgradeButton.Interactable = _currentItem.CanUpgrade && HasEnough(materials);
+        MissingMaterials.SceneObject.SetActive(_currentItem.CanUpgrade && !HasEnough(materials));
     }
 
     private void OnEquipClicked()
@@ -100,6 +105,13 @@ public sealed partial class CardPresenter
             windowController.ShowWhereToGet(coins);
         else if (Inventory.TryUpgrade(_currentItem))
             Celebrate(rarityUp: false);
+    }
+
+    private void TellAboutMaterials()
+    {
+        GetUpgradePrice(out var materials, out _);
+        if (materials.CurrencyDefinition is CurrencyDefinitionInt material)
+            AGame.Service<WindowManager>().OpenWindowOnRoot(MaterialWindow, new CurrencyInfoContext(material, AGame.Service<ICurrencyManager>().GetAmount(material)));
     }
 
     private void OnRankClicked()
