@@ -1,6 +1,7 @@
 using Engine.Rendering;
 using Engine.Ui;
 using Tavu.TurnBasedGame.Flow;
+using Tavu.TurnBasedGame.Map.Controls;
 using Tavu.TurnBasedGame.Research;
 using UI.LevelUI;
 using Xunit;
@@ -41,6 +42,25 @@ public class HastyPlayerTests : OwnMatchFixture
         }
         Host.StepSeconds(1);
         Assert.Equal(size, model.LocalScale, (one, other) => Vector3.Distance(one, other) < 0.001f);
+    }
+
+    [Fact]
+    public void A_second_tap_on_a_cell_goes_through_the_panel_that_has_just_come_over_it()
+    {
+        Host.StepSeconds(1);
+        var city = ((HexPlayer)World.CurrentPlayer!).GetOwnedEntitiesOfType<HexCity>()![0];
+        var cell = city.BaseCell.GetCachedNeighbours()!.First(cell => cell is { IsRevealed: true, IsTaken: false })!;
+        var camera = AGame.Service<CameraController>();
+        var place = new Vector2(300, 100);
+        var ray = camera.MainCamera!.ScreenRay(place);
+        camera.LookAtPosition += cell.Transform.Position - (ray.Origin - ray.Direction * (ray.Origin.Y / ray.Direction.Y));
+        Host.StepSeconds(0.5f);
+        Host.Tap(place);
+        Host.StepSeconds(0.3f);
+        Assert.Same(cell, (Rules.GameState as CellSelectedState)?.BaseCell);
+        Host.Tap(place);
+        Host.StepSeconds(0.3f);
+        Assert.IsType<WaitingForInputState>(Rules.GameState);
     }
 
     private Vector2 PlaceOf(string path)

@@ -66,6 +66,16 @@ public class PanelTests : RealmFixture
         }
     }
 
+    [Fact]
+    public void What_was_learned_ends_where_its_price_belongs()
+    {
+        Play(new PlainMap().City(3, 3, 1).City(9, 5, 2));
+        var panel = Show<CellUIController>("match/CellUI", At(3, 3));
+        Tap(panel, "Spearman");
+        Host.Step(2);
+        Assert.Equal([("Scout", 66f), ("Swordsman", 206f), ("Spearman", 346f)], Offers(panel).Take(3).Select(offer => (NameOf(offer), ((RectTransform)offer.Transform).AnchoredPosition.X)));
+    }
+
     [Theory]
     [InlineData(null, "Plain", 0)]
     [InlineData("ObjectBerries", "Plain (Berries)", 1)]
