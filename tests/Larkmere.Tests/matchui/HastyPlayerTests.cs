@@ -49,7 +49,7 @@ public class HastyPlayerTests : OwnMatchFixture
     {
         Host.StepSeconds(1);
         var city = ((HexPlayer)World.CurrentPlayer!).GetOwnedEntitiesOfType<HexCity>()![0];
-        var cell = city.BaseCell.GetCachedNeighbours()!.First(cell => cell is { IsRevealed: true, IsTaken: false })!;
+        var cell = city.BaseCell.GetCachedNeighbours()!.OfType<HexCell>().First(cell => cell is { IsRevealed: true, IsTaken: false });
         var camera = AGame.Service<CameraController>();
         var place = new Vector2(300, 100);
         var ray = camera.MainCamera!.ScreenRay(place);
@@ -61,6 +61,21 @@ public class HastyPlayerTests : OwnMatchFixture
         Host.Tap(place);
         Host.StepSeconds(0.3f);
         Assert.IsType<WaitingForInputState>(Rules.GameState);
+    }
+
+    /// <summary>The sign above a head takes the tap, and not the plate of whoever stands behind.</summary>
+    [Fact]
+    public void Signs_of_those_who_stand_nearer_lie_above_those_behind()
+    {
+        Host.StepSeconds(1);
+        var city = ((HexPlayer)World.CurrentPlayer!).GetOwnedEntitiesOfType<HexCity>()![0];
+        var soldier = Assets.Load<BaseUnitPreset>("UnitSwordsman")!;
+        foreach (var cell in city.BaseCell.GetCachedNeighbours()!.OfType<HexCell>().Where(cell => cell is { IsRevealed: true, IsTaken: false }).OrderBy(cell => cell.Transform.Position.Z))
+            ((GameWorld)World).CreateNewUnit(soldier, cell, (HexPlayer)World.CurrentPlayer!, Direction.S);
+        Host.StepSeconds(0.5f);
+        var signs = SceneManager.FindFirst<MapUIController>()!.UnitMapUIRootTransform.Children.Select(sign => MathF.Round(sign.Position.Z, 2)).ToArray();
+        Assert.True(signs.Length > 3);
+        Assert.Equal(signs.OrderDescending(), signs);
     }
 
     private Vector2 PlaceOf(string path)
