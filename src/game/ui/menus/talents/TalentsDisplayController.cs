@@ -36,11 +36,12 @@ public sealed class TalentsDisplayController : ParentViewBehaviour
     {
         talentDisplays.ForEach(display => display.UpdateDisplay());
         acquiredUpgradeCountText.Value = $"{Talents.TotalLevel}";
-        nextUpgradeLevelText.Value = $"{Talents.GetNextLevelAllowingUpgrade()}";
+        var nextLevel = Talents.GetNextLevelAllowingUpgrade();
+        nextUpgradeLevelText.Value = $"{nextLevel}";
         upgradeButton.SceneObject.SetActive(Talents.CanUpgradeTalents);
         cannotUpgradeNotice.SetActive(!Talents.IsNextTalentLevelAllowed && Talents.AnyUpgradableTalents);
         allTalentsMaxedOutNotice.SetActive(!Talents.AnyUpgradableTalents);
-        NextLevel.SetActive(Talents.AnyUpgradableTalents);
+        NextLevel.SetActive(Talents.AnyUpgradableTalents && nextLevel > 0);
         if (Talents.CanUpgradeTalents)
             upgradeButton.SetPurchaseCost(Talents.GetCurrentPrice());
     }
