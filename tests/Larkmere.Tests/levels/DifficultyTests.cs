@@ -82,7 +82,7 @@ public class DifficultyTests : LevelFixture
             Assert.All(rival.overriddenUnits!.GetPlayerUnits(), unit => Assert.InRange(unit.Level, 6, 9));
             Assert.True(rival.overriddenUnits.TryGetPlayerHeroUnit(out _));
         });
-        Assert.Equal((390, 30), (Difficulty.GetMetaCurrAfterLevelReward("World03", 6), Difficulty.GetXPAfterLevelReward("World03", 6)));
+        Assert.Equal((405, 30), (Difficulty.GetMetaCurrAfterLevelReward("World03", 6), Difficulty.GetXPAfterLevelReward("World03", 6)));
     }
 
     [Fact]

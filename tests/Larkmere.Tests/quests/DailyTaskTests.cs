@@ -64,8 +64,8 @@ public class DailyTaskTests : QuestFixture
     [Theory]
     [InlineData("World01", 0, 80)]
     [InlineData("World04", 600, 190)]
-    [InlineData("World05", 600, 285)]
-    [InlineData("World12", 9999, 600)]
+    [InlineData("World05", 600, 360)]
+    [InlineData("World12", 9999, 1080)]
     public void A_task_pays_by_its_score_and_by_the_world_that_was_reached(string world, int score, int gold)
     {
         Assert.True(Load("TaskSkirmish").TryGetRewardForWorld(World(world), score, out var definition));

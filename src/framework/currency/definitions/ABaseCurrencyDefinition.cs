@@ -11,6 +11,9 @@ public abstract class ABaseCurrencyDefinition : ASavedDefinition
     /// <summary>Title, sounds, colours and pictures.</summary>
     [Authored] private ICurrencySkin? _currencySkin;
 
+    /// <summary>Whether the player can do something with it. What has no use is not drawn.</summary>
+    public virtual bool IsOfUse => true;
+
     public override string SaveID { get => UniqueID; set => UniqueID = value; }
     public ICurrencySkin? CurrencySkin { get => _currencySkin; set => _currencySkin = value; }
 

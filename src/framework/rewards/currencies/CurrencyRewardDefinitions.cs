@@ -23,13 +23,13 @@ public abstract class CurrencyRewardDefinition<T> : ACurrencyRewardDefinition
         _value = value;
     }
 
-    public T Value => _value;
-    public CurrencyAmount<T> CurrencyAmount => CurrencyAmount<T>.CreateNew(CurrencyDefinition, _value);
+    public virtual T Value => _value;
+    public CurrencyAmount<T> CurrencyAmount => CurrencyAmount<T>.CreateNew(CurrencyDefinition, Value);
     public override ICurrencyAmount CompareCurrencyAmount => CurrencyAmount;
 }
 
 [JsonTypeName("crcIRewDef")]
-public sealed class CurrencyIntRewardDefinition : CurrencyRewardDefinition<int>
+public class CurrencyIntRewardDefinition : CurrencyRewardDefinition<int>
 {
     public CurrencyIntRewardDefinition() { }
     public CurrencyIntRewardDefinition(CurrencyAmount<int> amount) : base(amount) { }

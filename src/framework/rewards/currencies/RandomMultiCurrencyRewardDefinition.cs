@@ -39,6 +39,6 @@ public sealed class RandomMultiCurrencyRewardDefinition : ABaseRandomAmountRewar
         /// <summary>Its chance beside the others.</summary>
         [Authored, JsonProperty("W")] private float _weight = weight;
 
-        public readonly float Weight => _weight;
+        public readonly float Weight => CurrencyDefinition is { IsOfUse: false } ? 0 : _weight;
     }
 }

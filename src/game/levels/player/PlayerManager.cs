@@ -11,6 +11,7 @@ public sealed class PlayerManager : AServiceManager<PlayerManager>
 {
     private const string Gems = "PremCurr";
     private const string Gold = "Gold";
+    private const int RoundGold = 10;
 
     [Authored] private LevelUpTable levelUpTable = null!;
     /// <summary>Stands for experience where an amount of a currency is shown.</summary>
@@ -93,6 +94,15 @@ public sealed class PlayerManager : AServiceManager<PlayerManager>
     /// <inheritdoc cref="GetCurrentAfterMatchXPReward"/>
     public CurrencyAmountInt GetCurrentAfterMatchMetaCurrReward(string worldId, int levelIndex) =>
         new(Gold, AGame.TryGetService(out AdaptiveDifficultyManager? difficulty) ? difficulty.GetMetaCurrAfterLevelReward(worldId, levelIndex) : 0);
+
+    /// <summary>What gold of the first isle is worth where the player is now: it grows as victories pay more. Other currencies stay as they are.</summary>
+    public CurrencyAmountInt KeepWorth(CurrencyAmountInt amount)
+    {
+        if (amount.CurrencyDefinition != softCurrencyDef || AGame.Service<WorldManager>().GetHighestReachedWorld(WorldModeDiffType.Normal) is not { } world)
+            return amount;
+        var growth = (float)GetCurrentAfterMatchMetaCurrReward(world.UniqueID, 1).Value / Math.Max(1, GetCurrentAfterMatchMetaCurrReward(WorldManager.FirstWorldId, 1).Value);
+        return growth <= 1 ? amount : new(softCurrencyDef, Maths.Round(amount.Value * growth / RoundGold) * RoundGold);
+    }
 
     /// <summary>Pays more to players with the talent for it. Not for amounts that have been shown: those are paid as they are.</summary>
     public List<CurrencyAmountInt> ClaimDirectAfterNormalMatchRewardsSilent(int xpRew, CurrencyAmountInt metaCurrRew, out IUpdateCurrencyDisplayValue? metaCurrencyPocketChangeEntry)

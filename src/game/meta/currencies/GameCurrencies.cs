@@ -5,7 +5,11 @@ using Tavu.Currency;
 namespace Currency;
 
 /// <summary>Raises the levels of cards.</summary>
-public sealed class MaterialCurrencyDefinitionInt : CurrencyDefinitionInt;
+public sealed class MaterialCurrencyDefinitionInt : CurrencyDefinitionInt
+{
+    /// <summary>The player has a card that needs it.</summary>
+    public override bool IsOfUse => !AGame.TryGetService(out InventoryManager? inventory) || inventory.NeedsMaterial(this);
+}
 
 /// <summary>A currency that a server knows, by an id of its own.</summary>
 public interface IGameBackendSyncCurrency

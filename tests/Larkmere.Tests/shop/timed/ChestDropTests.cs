@@ -1,5 +1,8 @@
+using ItemRewards;
 using Larkmere.Tests.Modules;
 using Shop;
+using Tavu.Rewards;
+using Tavu.Rewards.CurrencyRewards;
 using Tavu.View.Window;
 using UI.Menu;
 using Xunit;
@@ -12,7 +15,7 @@ public class ChestDropTests : TimedChestFixture
     [Fact]
     public void The_first_chests_are_the_same_for_all_then_chance_decides_and_three_large_ones_a_day_are_enough()
     {
-        Assert.Equal(["SupplyNovice", "SupplyNovice", "SupplySmall", "SupplySmall", "SupplyMedium", "SupplyLarge", "SupplySmall"], Enumerable.Range(0, 7).Select(_ => Win()));
+        Assert.Equal(["SupplyNovice", "SupplySmall", "SupplySmall", "SupplyMedium", "SupplyLarge", "SupplySmall"], Enumerable.Range(0, 6).Select(_ => Win()));
         Assert.Equal(["SupplyLarge", "SupplyMedium", "SupplySmall"], Enumerable.Range(0, 200).Select(_ => Win()).Distinct().Order());
         Assert.Equal(3, Saved.LargeSupplyDayCount);
         Assert.Equal(["SupplyMedium", "SupplySmall"], Enumerable.Range(0, 100).Select(_ => Win()).Distinct().Order());
@@ -22,6 +25,18 @@ public class ChestDropTests : TimedChestFixture
         Assert.Equal(3, Saved.LargeSupplyDayCount);
         Return(TimeSpan.FromHours(2));
         Assert.Equal((0, "SupplySmall"), (Saved.LargeSupplyDayCount, Win()));
+    }
+
+    [Fact]
+    public void Chests_bring_new_units_first_and_material_only_for_units_that_the_player_has()
+    {
+        Assert.Equal(["CardWilda"], Open("SupplyNovice"));
+        World("World02").WorldData.Unlocked = true;
+        Host.Step();
+        for (var draw = 0; draw < 40; draw++)
+            Assert.DoesNotContain("Material", string.Join(' ', GetCurrencies("SupplySmall").Except(["MaterialWarrior", "MaterialArcher", "MaterialDefender", "MaterialPikeman", "MaterialHero"])));
+        Assert.Equal(["CardOutrider", "CardSailor"], Open("SupplySmall").Concat(Open("SupplySmall")).Order());
+        Assert.Contains("MaterialSailor", Enumerable.Range(0, 40).SelectMany(_ => GetCurrencies("SupplySmall")));
     }
 
     [Fact]
@@ -91,6 +106,17 @@ public class ChestDropTests : TimedChestFixture
         Chests.StartOpening(Slot(0));
         Assert.Equal((12, true), (Chests.ComputePrice(Slot(0))!.Value, Chests.IsOpenedBySong(Slot(0))));
     }
+
+    /// <summary>The cards in it, which the player has then.</summary>
+    private static List<string> Open(string chest)
+    {
+        var reward = Chests.GetChestOfferByID(chest)!.RewardDefinition.CreateReward();
+        Assert.True(AGame.Service<IGlobalRewardClaimer>().TryClaimSilently(reward, claimAllCondition: true));
+        return [.. ((MultiRewardInstance)reward).Rewards.OfType<ItemRewardInstance>().Select(card => card.Item!.Definition!.UniqueID)];
+    }
+
+    private static IEnumerable<string> GetCurrencies(string chest) =>
+        Chests.GetChestOfferByID(chest)!.RewardDefinition.CreateReward().ExtractCurrencyDefinitions()!.Select(currency => currency.AssetName);
 
     /// <summary>The chest of the next victory, which is emptied at once.</summary>
     private static string Win()

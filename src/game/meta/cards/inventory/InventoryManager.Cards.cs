@@ -1,4 +1,5 @@
 using InventorySystem.ZN_Loot.Equipment;
+using Tavu.Currency;
 
 namespace InventorySystem;
 
@@ -69,6 +70,9 @@ public sealed partial class InventoryManager
 
     public bool TryGetOwnedUnitsOfType(ItemDefinition definition, [NotNullWhen(true)] out ItemInstance? item) =>
         (item = GetItems(owned => owned.Definition == definition, includeEquipped: true).FirstOrDefault()) != null;
+
+    /// <summary>Whether any card is bettered with it.</summary>
+    public bool NeedsMaterial(CurrencyDefinitionInt material) => GetItems(item => item.Definition?.Type?.UpgradeMaterial == material, includeEquipped: true).Count > 0;
 
     public ItemInstance? GetOwnedHeroOfType(ItemDefinition heroDefinition) => TryGetOwnedUnitsOfType(heroDefinition, out var hero) ? hero : null;
 

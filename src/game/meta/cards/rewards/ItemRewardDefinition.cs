@@ -24,6 +24,9 @@ public sealed class ItemRewardDefinition : ARandomAmountRewardDefinition
     /// <summary>A basic unit is at most one step rarer than the best one that the player has of its type.</summary>
     [Authored, JsonProperty] public bool LimitRarity;
 
+    /// <summary>As long as there is a card among them that the player does not own, it is one of those.</summary>
+    [Authored, JsonProperty] public bool NewFirst;
+
     public ItemRewardDefinition() { }
 
     public ItemRewardDefinition(int minAmount, int maxAmount, ItemRarityDefinition? rarity, ItemTypeDefinition? type, bool randomRarity, bool randomType) : base(minAmount, maxAmount) =>
@@ -50,6 +53,8 @@ public sealed class ItemRewardDefinition : ARandomAmountRewardDefinition
     private UnitItemDefinition? Draw(InventoryManager inventory)
     {
         var candidates = inventory.GetUnlockedUnits(ItemClass).FindAll(candidate => CanBeDrawn(candidate, inventory));
+        if (NewFirst && candidates.FindAll(candidate => !inventory.TryGetOwnedUnitsOfType(candidate, out _)) is { Count: > 0 } missing)
+            candidates = missing;
         return candidates.Count == 0 ? null : candidates[GlobalRandom.Range(0, candidates.Count)];
     }
 

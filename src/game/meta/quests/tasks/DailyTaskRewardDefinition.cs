@@ -16,11 +16,11 @@ public sealed class DailyTaskRewardDefinition : DataAsset, IRemoteConfigUpdatabl
 
     /// <param name="progress">The share of the full reward that was earned; with a bonus it can be more than all of it.</param>
     public bool TryGetRewardForWorld(WorldDefinition? world, float progress, [NotNullWhen(true)] out IRewardDefinition? reward) =>
-        (reward = Find(world) is { } pair ? new MultiRewardDefinition([.. pair.rewards.Select(scaled => scaled.GetReward(progress))]) : null) != null;
+        (reward = Find(world) is { } pair ? new MultiRewardDefinition([.. pair.rewards.Select(scaled => scaled.GetReward(progress, progress))]) : null) != null;
 
     /// <param name="progress">None: from the least to the most that can be earned.</param>
     public bool TryGetDisplayRewardForWorld(WorldDefinition? world, [NotNullWhen(true)] out IRewardDefinition? reward, float? progress = null) =>
-        (reward = Find(world) is { } pair ? new MultiRewardDefinition([.. pair.rewards.Select(scaled => scaled.GetPossibleReward(progress))]) : null) != null;
+        (reward = Find(world) is { } pair ? new MultiRewardDefinition([.. pair.rewards.Select(scaled => scaled.GetReward(progress ?? 0, progress ?? 1))]) : null) != null;
 
     public void OnRemoteUpdate() => remoteDefinition.ReplaceValue<List<WorldRewardPair>>(value => rewards = value);
 
@@ -47,15 +47,13 @@ public record struct ScaledRewardCurrencyIntDefinition
 
     public ScaledRewardCurrencyIntDefinition() { }
 
-    public readonly IRewardDefinition GetReward(float progress) => new CurrencyIntRewardDefinition(currencies[GlobalRandom.Range(0, currencies.Count)], GetAmount(progress));
-
     /// <summary>Leaves open which currency it will be.</summary>
-    public readonly IRewardDefinition GetPossibleReward(float? progress)
+    public readonly IRewardDefinition GetReward(float leastProgress, float mostProgress)
     {
-        var (least, most) = (GetAmount(progress ?? 0), GetAmount(progress ?? 1));
+        var (least, most) = (GetAmount(leastProgress), GetAmount(mostProgress));
         return currencies is [var only]
             ? new RandomCurrencyIntRewardDefinition(only, least, most)
-            : new RandomMultiCurrencyRewardDefinition([.. currencies.Select(currency => new RandomMultiCurrencyRewardDefinition.WeightedDefinitions(currency, 1))], least, most);
+            : new RandomMultiCurrencyRewardDefinition([.. currencies.Select(currency => new RandomMultiCurrencyRewardDefinition.WeightedDefinitions(currency, 1))], least, most) { RandomAmountMode = RandomAmountMode.Linear };
     }
 
     private readonly int GetAmount(float progress) => (int)MathF.Round(min + (max - min) * progress);

@@ -45,8 +45,8 @@ public abstract class ALuckyWheelController : AViewBehaviour
 
     protected void ShowPrizes(IReadOnlyList<SingleLuckyWheelPoolMember> prizes, Color[] colors)
     {
-        _prizes = prizes;
-        _wheel.SetupSegments(prizes, colors);
+        _prizes = [.. prizes.Select(prize => prize with { CurrencyReward = prize.CurrencyReward is { } amount ? AGame.Service<PlayerManager>().KeepWorth(amount) : null })];
+        _wheel.SetupSegments(_prizes, colors);
     }
 
     /// <summary>False while it turns.</summary>

@@ -1,3 +1,4 @@
+using ItemRewards;
 using Newtonsoft.Json;
 using Tavu.Rewards;
 using Tavu.Rewards.CurrencyRewards;
@@ -34,7 +35,8 @@ public sealed class TieredRewardDefinition
             RandomCurrencyIntRewardDefinition money => new RandomCurrencyIntRewardDefinition(money.CurrencyDefinition, Times(money.Min), Times(money.Max)) { Factor = money.Factor },
             RandomMultiCurrencyRewardDefinition oneOf => new RandomMultiCurrencyRewardDefinition(oneOf.CurrencyDefinitions, Times(oneOf.Min), Times(oneOf.Max)) { RandomAmountMode = oneOf.RandomAmountMode },
             MultiRewardDefinition { RandomAmountMode: RandomAmountMode.One } all => new MultiRewardDefinition([.. all.RewardDefinitions.Select(part => Multiply(part!, factor))]),
-            MultiRewardDefinition drawn => new MultiRewardDefinition(drawn.RewardDefinitions) { RandomAmountMode = drawn.RandomAmountMode, Min = Times(drawn.Min), Max = Times(drawn.Max) },
+            // As many cards everywhere.
+            MultiRewardDefinition or ItemRewardDefinition => reward,
             _ => throw new ArgumentException($"{reward} has no amount that could grow", nameof(reward)),
         };
 
