@@ -35,7 +35,7 @@ public sealed class CombatSignMapUIController : Component
     /// <param name="aside">Somebody stands behind, whose plate would be covered.</param>
     public void SetBackStab(Vector3 pos, bool aside = false)
     {
-        Show(pos + AboveNumbers, aside: aside, backStab: true);
+        Show(pos + AboveNumbers, backStab: true, aside: aside);
         Animate(2);
     }
 
@@ -43,7 +43,7 @@ public sealed class CombatSignMapUIController : Component
     /// <param name="aside">Somebody stands behind, whose plate would be covered.</param>
     public void SetBonus(Vector3 pos, float value, bool aside = false)
     {
-        Show(pos + AboveNumbers, aside: aside, strong: value > 1, weak: value < 1);
+        Show(pos + AboveNumbers, strong: value > 1, weak: value < 1, aside: aside);
         Animate(2);
     }
 
@@ -64,7 +64,7 @@ public sealed class CombatSignMapUIController : Component
         OnDisposed?.Invoke();
     }
 
-    private void Show(Vector3 position, bool aside = false, bool kill = false, bool backStab = false, bool strong = false, bool weak = false)
+    private void Show(Vector3 position, bool kill = false, bool backStab = false, bool strong = false, bool weak = false, bool aside = false)
     {
         Transform.Position = position;
         FacingCamera.Turn(Transform);
