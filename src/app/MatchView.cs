@@ -23,66 +23,97 @@ namespace Larkmere.App;
 /// with <c>opening</c> when the screen opens. With <c>autoplay</c> a computer can play for the player. <c>window=1280x720 language=German</c> set the stage; with <c>steps</c> the match is
 /// played by lines of the standard input, as <see cref="MatchSteps"/> tells. With <c>isles</c> they begin on the first screen, where
 /// the levels before <c>won=4</c> are won, with <c>first</c> in the first match of a new player.
+/// <c>replay FILE</c> opens the match of a bug report instead, and steps through what was done in its turn.
 /// </summary>
 internal static class MatchView
 {
-    public static int Open(string content, string[] wishes)
+    /// <param name="report">The file of a bug report whose match is opened.</param>
+    public static int Open(string content, string[] wishes, string? report = null)
     {
         var data = Directory.CreateTempSubdirectory().FullName;
         var window = (Find(wishes, "window") ?? "1600x900").Split('x');
+        int result;
         using (var host = new WindowHost(new HostSettings("Start", [content], data, (int)Number(window[0]), (int)Number(window[1]))))
-        {
-            // Before the loader asks new players for their consent, and sends them into their first match.
-            Await(host, () => AGame.HasInstance);
-            var isFirst = wishes.Contains("first");
-            SaveData.PlayerProfileData.InitialLevelTutorialFinished = !isFirst;
-            ConsentManager.PPToSConsentReceived = true;
-            if (Find(wishes, "language") is { } language)
-                Localization.Language = Localization.Languages.First(name => name.StartsWith(language, StringComparison.Ordinal));
-            if (Find(wishes, "won") is { } won)
-            {
-                Await(host, () => AGame.HasInstance && AGame.IsServiceRegistered<WorldManager>());
-                AGame.Service<WorldManager>().CurrentWorld.WorldData.LevelsCompleted = (int)Number(won);
-            }
-            Await(host, () => isFirst ? SceneManager.FindFirst<HexInitialTutMatchController>() != null : VevIvaz.ScreenManager?.ActiveSceneController is PlayViewController { HasFocus: true });
-            if (isFirst || wishes.Contains("isles"))
-            {
-                MatchSteps.Play(host, Console.In);
-                return 0;
-            }
-            VevIvaz.ScreenManager.ChangeScreen(ScreenIDs.CUSTOM_MAP_SCREEN);
-            Await(host, () => VevIvaz.ScreenManager.ActiveSceneController is CustomMapMenuScreenController { HasFocus: true });
-            if (Find(wishes, "size") is { } size)
-            {
-                Write(host, "Width", size.Split('x')[0]);
-                Write(host, "Height", size.Split('x')[1]);
-            }
-            if (Find(wishes, "seed") is { } seed)
-                Write(host, "Seed", seed);
-            host.Click(wishes.Contains("autoplay") ? "NewAIGame" : "NewGame");
-            Await(host, () => VevIvaz.ScreenManager.ActiveSceneController is LevelScreenController { HasFocus: true });
-            if (!wishes.Contains("opening"))
-            {
-                Await(host, () => SceneManager.FindFirst<AGameStateController>()?.GameState is WaitingForInputState);
-                Look(wishes);
-            }
-            if (wishes.Contains("steps"))
-            {
-                MatchSteps.Play(host, Console.In);
-            }
-            else if (Find(wishes, "picture") is { } picture)
-            {
-                host.StepSeconds(Number(Find(wishes, "seconds") ?? "3"));
-                host.SavePicture(picture);
-            }
-            else
-            {
-                host.LetGoOfMouse();
-                host.Run();
-            }
-        }
+            result = Open(host, wishes, report);
         Directory.Delete(data, true);
+        return result;
+    }
+
+    private static int Open(WindowHost host, string[] wishes, string? report)
+    {
+        // Before the loader asks new players for their consent, and sends them into their first match.
+        Await(host, () => AGame.HasInstance);
+        var isFirst = wishes.Contains("first");
+        SaveData.PlayerProfileData.InitialLevelTutorialFinished = !isFirst;
+        ConsentManager.PPToSConsentReceived = true;
+        if (Find(wishes, "language") is { } language)
+            Localization.Language = Localization.Languages.First(name => name.StartsWith(language, StringComparison.Ordinal));
+        if (Find(wishes, "won") is { } won)
+        {
+            Await(host, () => AGame.HasInstance && AGame.IsServiceRegistered<WorldManager>());
+            AGame.Service<WorldManager>().CurrentWorld.WorldData.LevelsCompleted = (int)Number(won);
+        }
+        Await(host, () => isFirst ? SceneManager.FindFirst<HexInitialTutMatchController>() != null : VevIvaz.ScreenManager?.ActiveSceneController is PlayViewController { HasFocus: true });
+        if (isFirst || wishes.Contains("isles"))
+        {
+            MatchSteps.Play(host, Console.In);
+            return 0;
+        }
+        if (report == null)
+        {
+            MakeMatch(host, wishes);
+        }
+        else if (!TryOpenReport(report))
+        {
+            Console.Error.WriteLine($"'{report}' holds no match that this version of the game can open.");
+            return 1;
+        }
+        Await(host, () => VevIvaz.ScreenManager.ActiveSceneController is LevelScreenController { HasFocus: true });
+        if (!wishes.Contains("opening"))
+        {
+            Await(host, () => SceneManager.FindFirst<AGameStateController>()?.GameState is WaitingForInputState);
+            Look(wishes);
+        }
+        if (wishes.Contains("steps"))
+        {
+            MatchSteps.Play(host, Console.In);
+        }
+        else if (Find(wishes, "picture") is { } picture)
+        {
+            host.StepSeconds(Number(Find(wishes, "seconds") ?? "3"));
+            host.SavePicture(picture);
+        }
+        else
+        {
+            host.LetGoOfMouse();
+            host.Run();
+        }
         return 0;
+    }
+
+    private static void MakeMatch(SteppedHost host, string[] wishes)
+    {
+        VevIvaz.ScreenManager.ChangeScreen(ScreenIDs.CUSTOM_MAP_SCREEN);
+        Await(host, () => VevIvaz.ScreenManager.ActiveSceneController is CustomMapMenuScreenController { HasFocus: true });
+        if (Find(wishes, "size") is { } size)
+        {
+            Write(host, "Width", size.Split('x')[0]);
+            Write(host, "Height", size.Split('x')[1]);
+        }
+        if (Find(wishes, "seed") is { } seed)
+            Write(host, "Seed", seed);
+        host.Click(wishes.Contains("autoplay") ? "NewAIGame" : "NewGame");
+    }
+
+    private static bool TryOpenReport(string report)
+    {
+        if (!BugReportUtils.ImportCustomMap(report))
+            return false;
+        var match = new SinglePlayerMapData($"{BugReportUtils.CustomMapsFolder}/{Path.GetFileNameWithoutExtension(report)}");
+        if (match.MapDS == null)
+            return false;
+        CustomMapMenuScreenController.StartClassicGame(match);
+        return true;
     }
 
     private static void Look(string[] wishes)

@@ -21,6 +21,8 @@ internal static class Program
             return CheckContent();
         if (arguments is ["match", .. var wishes])
             return MatchView.Open(_content, wishes);
+        if (arguments is ["replay", var report, .. var more])
+            return MatchView.Open(_content, more, report);
         var saves = StandardPaths.GetPlayerDirectory();
         using var folder = SaveFolderLock.TryTake(saves, out var trouble);
         if (folder == null)

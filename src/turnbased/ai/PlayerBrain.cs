@@ -136,7 +136,8 @@ public class PlayerBrain : SavedDefinition
 
     protected override void WhenDestroyed()
     {
-        Debug.Log(BrainLogHeader + "Destroyed".Bold());
+        if (Initialized)
+            Debug.Log(BrainLogHeader + "Destroyed".Bold());
         base.WhenDestroyed();
         _subBrains.Destroy();
         _turn?.Stop();

@@ -1,6 +1,9 @@
+using System.IO;
 using Engine.Ui;
 using Newtonsoft.Json.Linq;
 using Tavu.BugReport;
+using Tavu.TurnBasedGame.Research;
+using UI.Menu;
 using Xunit;
 
 namespace Larkmere.Tests.Reports;
@@ -23,6 +26,8 @@ public sealed class ReportFormTests : StartedGameFixture
         Assert.True(Host.StepUntil(() => SceneManager.FindFirst<AGameStateController>()?.GameState is WaitingForInputState, 60));
     }
 
+    private static ATechPlayer Researcher => (ATechPlayer)AGame.Service<IGameWorldState>().CurrentPlayer!;
+    private static bool IsKnown(ResearchPreset research) => Researcher.ResearchTree.ResearchItems.Single(item => item.Preset == research).IsUnlocked;
     private static bool IsFormOpen => SceneManager.FindFirst<TavuBugReportSheetController>() != null;
 
     public override void Dispose()
@@ -32,8 +37,10 @@ public sealed class ReportFormTests : StartedGameFixture
     }
 
     [Fact]
-    public void The_match_goes_with_the_report_and_can_be_played_by_others()
+    public void The_match_goes_with_the_report_and_others_can_step_through_its_turn()
     {
+        var research = Researcher.ResearchTree.GetUnlockableResearch()[0].Preset!;
+        MapEvents.Raise(new UnlockFreeResearchPAEvent(Researcher, research));
         OpenForm();
         Assert.Empty(VevIvaz.WindowManager.OpenedWindows);
         Write("Description", "It rained upwards");
@@ -48,12 +55,23 @@ public sealed class ReportFormTests : StartedGameFixture
         var map = JObject.Parse((string)match[BugReportUtils.MapSaveDataName]!);
         Assert.NotEmpty(map["CellData"]!);
         Assert.DoesNotContain(PlayerName, map.Descendants().OfType<JValue>().Select(value => value.Value));
-        BugReportUtils.SaveCustomMap("Rain", (string)match[BugReportUtils.MapSaveDataName]!, (string)match[BugReportUtils.FogSaveDataName]!, (string)match[BugReportUtils.EventSaveDataName]!);
-        Assert.True(BugReportUtils.TryLoadEventsForMap("CustomMaps/Rain.map", out _, null));
 
         // The next one knows whom to answer.
         OpenForm();
         Assert.Equal(("", "robin@larkmere.example"), (Field("Description").Value, Field("Email").Value));
+        Host.Press(Key.Back);
+
+        var report = Path.Combine(DataFolder, "Rain.json");
+        File.WriteAllText(report, document.ToString());
+        Assert.True(BugReportUtils.ImportCustomMap(report));
+        VevIvaz.ScreenManager.ChangeScreen(ScreenIDs.CUSTOM_MAP_SCREEN);
+        Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager.ActiveSceneController is CustomMapMenuScreenController { HasFocus: true }, 60));
+        CustomMapMenuScreenController.StartClassicGame(new SinglePlayerMapData("CustomMaps/Rain"));
+        Assert.True(Host.StepUntil(() => SceneManager.FindFirst<AGameStateController>()?.GameState is WaitingForInputState, 60));
+        Host.StepSeconds(1);
+        Assert.False(IsKnown(research));
+        Host.Click("Replay/Body/Next");
+        Assert.True(IsKnown(research));
     }
 
     [Fact]

@@ -41,6 +41,13 @@ public class GameController : AGameController
         base.WhenDestroyed();
     }
 
+    /// <summary>The match of a bug report is stepped through by a tester, if it came with what was done in its turn.</summary>
+    protected override IIntelligenceController CreateIntelligenceController(IGameWorld world) =>
+        MapData is SinglePlayerMapData { MapDS.SaveID: var name } match && BugReportUtils.IsCustomMap(name)
+            && BugReportUtils.TryLoadEventsForMap($"{name}.{MatchStores.MapExtension}", out var events, match.DataAssetDictionary) && events is { Count: > 0 }
+            ? new ReplayActionsIntelligence(world.Players, GameStateController, events)
+            : base.CreateIntelligenceController(world);
+
     protected override void FindComponents()
     {
         base.FindComponents();

@@ -1,14 +1,37 @@
 using System.IO;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 
 namespace Tavu.TurnBasedGame.Flow;
 
-/// <summary>What the text of a bug report holds of the match in which it was written. Each value stands in a line of its own: key, hyphen, value.</summary>
+/// <summary>
+/// What a bug report holds of the match in which it was written. It is the document that the game has sent, or the text that others
+/// make of it: there each value stands in a line of its own, as key, hyphen, value.
+/// </summary>
 internal static class BugReportText
 {
     private const string Begin = "AdditionalData";
     private const string End = "Console";
 
-    public static Dictionary<string, string> Read(string path, IReadOnlyList<string> keys)
+    public static Dictionary<string, string> Read(string path, IReadOnlyList<string> keys) => ReadDocument(path, keys) ?? ReadLines(path, keys);
+
+    /// <summary>Null when the file is no such document.</summary>
+    private static Dictionary<string, string>? ReadDocument(string path, IReadOnlyList<string> keys)
+    {
+        using var reader = new JsonTextReader(new StreamReader(path)) { DateParseHandling = DateParseHandling.None };
+        try
+        {
+            return JToken.ReadFrom(reader).SelectToken("systemInformation." + Begin) is JObject values
+                ? keys.Where(key => values[key] is JValue { Value: string }).ToDictionary(key => key, key => (string)values[key]!)
+                : null;
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
+    private static Dictionary<string, string> ReadLines(string path, IReadOnlyList<string> keys)
     {
         using var reader = new StreamReader(path);
         var line = reader.ReadLine();

@@ -19,6 +19,9 @@ public static class BugReportUtils
 
     public static string ResourcesPath => $"{StandardPaths.SaveDataDirectory}/{CustomMapsFolder}/";
 
+    /// <summary>Whether a match is one of these maps. They are open texts, unlike the player's own saves.</summary>
+    public static bool IsCustomMap(string saveName) => saveName.StartsWith(CustomMapsFolder + "/", StringComparison.Ordinal);
+
     /// <param name="eventData">The actions of the turn. Without any there is no file for them.</param>
     public static void SaveCustomMap(string customMapName, string mapData, string fogData, string? eventData)
     {

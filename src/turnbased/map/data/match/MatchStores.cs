@@ -14,10 +14,12 @@ public static class MatchStores
     /// <summary>Empty until it is loaded.</summary>
     /// <param name="presets">All that the file may name; without them only single texts of it can be read.</param>
     public static JsonNetDataStorageDirty<T> OpenMap<T>(string saveName, DataAssetDictionary? presets = null) where T : MapSetupPersistentData, new() =>
-        new(saveName, SaveKeys.Of(MapExtension), CreateSerializer(), autoLoad: false, extension: MapExtension, customDictionary: presets);
+        new(saveName, KeyOf(saveName, MapExtension), CreateSerializer(), autoLoad: false, extension: MapExtension, customDictionary: presets);
 
     public static JsonNetDataStorageDirty<RevealedAreaPersistentData> OpenFog(string saveName) =>
-        new(saveName, SaveKeys.Of(FogExtension), CreateSerializer(), autoLoad: false, extension: FogExtension);
+        new(saveName, KeyOf(saveName, FogExtension), CreateSerializer(), autoLoad: false, extension: FogExtension);
+
+    private static string? KeyOf(string saveName, string extension) => BugReportUtils.IsCustomMap(saveName) ? null : SaveKeys.Of(extension);
 
     /// <summary>Most numbers of a match are 0, so they are left out of its file and read back as such.</summary>
     private static JsonSerializer CreateSerializer()
