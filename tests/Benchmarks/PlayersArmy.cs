@@ -8,7 +8,7 @@ internal static class PlayersArmy
 {
     private const int Isles = 12;
 
-    /// <summary>The newest kind for each slot, and the hero with whom everybody begins.</summary>
+    /// <summary>The first kind for each slot, as rivals have them.</summary>
     public static void Equip(WorldDefinition world)
     {
         var cards = AGame.Service<InventoryManager>();
@@ -19,7 +19,7 @@ internal static class PlayersArmy
         foreach (var (slot, old) in cards.GetAllEquipped())
             cards.UnEquipItem(old);
         foreach (var slot in Enum.GetValues<ItemSlotType>())
-            if ((slot == ItemSlotType.Hero ? kinds.Find(kind => kind.Type!.IsAllowedInSlot(slot)) : kinds.FindLast(kind => kind.Type!.IsAllowedInSlot(slot))) is { } kind)
+            if (kinds.Find(kind => kind.Type!.IsAllowedInSlot(slot)) is { } kind)
                 cards.SetItemEquipped(slot, new ItemInstance(kind, Assets.Load<ItemRarityDefinition>(rarity), level, grade: 0));
     }
 }
