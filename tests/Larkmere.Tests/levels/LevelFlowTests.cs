@@ -174,10 +174,11 @@ public class LevelFlowTests : PlayedLevelFixture
     }
 
     [Theory]
-    [InlineData("Body/Answers/Resume", true, true)]
-    [InlineData("Body/Answers/Drop", false, false)]
-    [InlineData("Close", null, true)]
-    public void A_match_that_waits_is_played_given_up_or_left_waiting(string button, bool? answer, bool isKept)
+    [InlineData("ResumeWindow/Frame/Body/Answers/Resume", null, true, true)]
+    [InlineData("ResumeWindow/Frame/Body/Answers/Drop", "Confirm/Frame/Body/Right", false, false)]
+    [InlineData("ResumeWindow/Frame/Body/Answers/Drop", "Confirm/Frame/Body/Left", "none", true)]
+    [InlineData("ResumeWindow/Frame/Close", null, null, true)]
+    public void A_match_that_waits_is_played_given_up_or_left_waiting(string button, string? sure, object? answer, bool isKept)
     {
         StartLevel("World01", 0);
         EndTurn();
@@ -185,8 +186,11 @@ public class LevelFlowTests : PlayedLevelFixture
         object? result = "none";
         AGame.Service<WindowManager>().OpenWindowOnRoot(Assets.Load<WindowDefinition>("WindowResume"), new ResumeProgressContext(Levels.CurrentLevelContext, IsWarning: false), closed => result = closed.Result);
         Host.StepSeconds(2);
-        Host.Click("WindowLayer/ResumeWindow/Frame/" + button);
-        Host.StepSeconds(2);
+        foreach (var pressed in new[] { button, sure }.OfType<string>())
+        {
+            Host.Click("WindowLayer/" + pressed);
+            Host.StepSeconds(2);
+        }
         Assert.Equal((answer, isKept), (result, Levels.HasSavedMap));
     }
 

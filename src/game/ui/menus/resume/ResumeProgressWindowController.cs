@@ -1,5 +1,7 @@
 using Engine.Ui;
 using Questboard;
+using Tavu.View.Window;
+using Tavu.View.Window.Util;
 using UI.Menu;
 
 namespace Levels;
@@ -16,11 +18,13 @@ public sealed class ResumeProgressWindowController : WindowControllerExtended<Re
     [Authored] private LocalizedString _hardModeString;
     [Authored] private LocalizedString _eventModeLocalized;
     [Authored] private Button _loseProgressButton = null!;
+    [Authored] private WindowDefinition _dropWindow = null!;
+    [Authored] private ConfirmationWindowSetup _dropQuestion = null!;
 
     protected override void WhenCreated()
     {
         base.WhenCreated();
-        _loseProgressButton.Clicked.Add(OnDeleteProgressClicked);
+        _loseProgressButton.Clicked.Add(AskToDrop);
     }
 
     protected override void Prepare(ResumeProgressContext context)
@@ -40,7 +44,17 @@ public sealed class ResumeProgressWindowController : WindowControllerExtended<Re
         });
     }
 
-    private static void OnDeleteProgressClicked() => AGame.Service<LevelManager>().DeleteSavedLevel(null);
+    private void AskToDrop() => VevIvaz.WindowManager.OpenWindowOnRoot(_dropWindow, _dropQuestion, answer =>
+    {
+        if (answer.TryCastResult<bool>(out var isSure) && isSure)
+            Drop();
+    });
+
+    private void Drop()
+    {
+        AGame.Service<LevelManager>().DeleteSavedLevel(null);
+        CloseWindow(false);
+    }
 
     private void ShowMatch(MatchSummary match)
     {

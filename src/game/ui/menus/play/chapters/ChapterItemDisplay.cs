@@ -21,6 +21,14 @@ public sealed class ChapterItemDisplay : StripCell<WorldItemData>
     [Authored] private Text _condition = null!;
     /// <summary>What must be done first.</summary>
     [Authored, Term] private string _conditionTerm = "";
+    /// <summary>Behind the last isle.</summary>
+    [Authored] private LocalizedText _end = null!;
+    [Authored] private LocalizedText _endWords = null!;
+    [Authored, Term] private string _mistTerm = "";
+    [Authored, Term] private string _lastTerm = "";
+    [Authored, Term] private string _allWonTerm = "";
+    [Authored, Term] private string _winterWaitsTerm = "";
+    [Authored, Term] private string _winterWonTerm = "";
     /// <summary>From one isle to the next, in canvas units, and how large the next one is.</summary>
     [Authored] private float _step = 505;
     [Authored] private float _sideScale = 0.5f;
@@ -43,7 +51,10 @@ public sealed class ChapterItemDisplay : StripCell<WorldItemData>
         picture.SceneObject.SetActive(item.HasWorld);
         _caption.SceneObject.SetActive(item.HasWorld);
         if (!item.HasWorld)
+        {
+            TellWhatFollows(AGame.Service<WorldManager>());
             return;
+        }
         var isUnlocked = item.World.WorldData.Unlocked;
         unlockedWorldToggle.State = isUnlocked;
         _name.Value = item.World.NameLocalized;
@@ -80,6 +91,12 @@ public sealed class ChapterItemDisplay : StripCell<WorldItemData>
         if (_pictures.Exists())
             _pictures.Changed -= ShowPicture;
         base.WhenDestroyed();
+    }
+
+    private void TellWhatFollows(WorldManager worlds)
+    {
+        var isWinterWon = worlds.GetWorlds(WorldModeDiffType.Hard)[^1].WorldData.IsAllCompleted;
+        (_end.Term, _endWords.Term) = worlds.CurrentModeWorlds[^1].WorldData.IsAllCompleted ? (_allWonTerm, isWinterWon ? _winterWonTerm : _winterWaitsTerm) : (_mistTerm, _lastTerm);
     }
 
     private void OnClicked()
