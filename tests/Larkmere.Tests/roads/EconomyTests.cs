@@ -11,6 +11,7 @@ using Tavu.Purchasing;
 using Tavu.Rewards;
 using Tavu.Rewards.CurrencyRewards;
 using Tavu.Rewards.Interface;
+using Tavu.TurnBasedGame.Research;
 using UI.Menu;
 using Xunit;
 using Xunit.Abstractions;
@@ -18,12 +19,12 @@ using Xunit.Abstractions;
 namespace Larkmere.Tests.Roads;
 
 /// <summary>
-/// A player goes from isle to isle with six victories a day, takes what each day brings, and spends it on his army: first levels, then talents, then stars.
+/// A player goes from isle to isle with six victories a day, takes what each day brings, and spends it on his army: first levels, then talents, then stars and rarities.
 /// The test writes down what came of it, for whoever changes prices or pay.
 /// </summary>
 public class EconomyTests(ITestOutputHelper output) : LevelFixture
 {
-    private const int LevelsPerIsle = 10, VictoriesPerDay = 6, QuestsPerDay = 3;
+    private const int LevelsPerIsle = 10, VictoriesPerDay = 6, QuestsPerDay = 3, GoldOfWheel = 140;
 
     private int _victories, _earned, _levels;
 
@@ -50,7 +51,7 @@ public class EconomyTests(ITestOutputHelper output) : LevelFixture
             var waiting = Army.Average(card => (float)Owned(card.Definition!.Type!.UpgradeMaterial!.AssetName) / material);
             output.WriteLine($"{isle.WorldNumber} | {victory} | {(_earned - victory * LevelsPerIsle) / LevelsPerIsle} | {price} | {_levels} | {best} | {waiting:0.0} levels");
             Assert.InRange(Gold, 0, victory);
-            Assert.InRange(_levels, LevelsPerIsle, 5 * LevelsPerIsle);
+            Assert.InRange(_levels, LevelsPerIsle / 2, 5 * LevelsPerIsle);
             Assert.InRange(waiting, 0.1f, 6);
         }
     }
@@ -69,6 +70,8 @@ public class EconomyTests(ITestOutputHelper output) : LevelFixture
         isle.WorldData.LevelsCompleted = number;
         Player.AddExperience(Player.GetCurrentAfterMatchXPReward(isle.UniqueID, number));
         Take(new CurrencyIntRewardInstance(Player.GetCurrentAfterMatchMetaCurrReward(isle.UniqueID, number)));
+        if (AGame.Service<PlayerAttributesManager>().LocalLuckyWheel.CurrentValue)
+            Take(new CurrencyIntRewardInstance(Player.KeepWorth(new(Assets.Load<CurrencyDefinitionInt>("CurrencyGold"), GoldOfWheel))));
         var chests = AGame.Service<TimedChestsManager>();
         var chest = chests.GetChestOfferByID(chests.GetChestIDByCondition())!;
         SaveData.ApplicationData.TimedChestsSO.RegisterChestOffer("opened", chest);
@@ -112,6 +115,13 @@ public class EconomyTests(ITestOutputHelper output) : LevelFixture
             _levels++;
         while (Talents.CanUpgradeTalents && Trade.TryBuy(Talents.GetCurrentPrice(), () => Talents.UpgradeTalent(Talents.GetTalentForUpgrade()!))) { }
         foreach (var card in Army.Where(card => card.CanEnchantGrade).OrderBy(card => card.Grade))
-            while (Inventory.GetSortedInventoryToShow().LastOrDefault() is { } spare && Inventory.TryEnchant(card, [], [spare], out _)) { }
+        {
+            while (Inventory.GetSortedInventoryToShow(spare => spare.Rarity!.CompareValue < card.Rarity!.CompareValue).LastOrDefault() is { } spare && Inventory.TryEnchant(card, [], [spare], out _)) { }
+            foreach (var token in Inventory.AllTokenCurrencies)
+                if (Math.Min(Owned(token.AssetName), Gold / InventoryManager.CoinExpEnchantMultiplier / token.TokenValue) is > 0 and var count)
+                    Inventory.TryEnchant(card, [new(token, count)], [], out _);
+            if (card.CanEnchantRarity && Inventory.GetCardsForRarityUp(card, out _) is { Count: >= InventoryManager.CardsForRarity } same)
+                Inventory.TryRaiseRarity(card, same[^InventoryManager.CardsForRarity..], out _);
+        }
     }
 }

@@ -1,3 +1,4 @@
+using Engine.Rendering;
 using Engine.Ui;
 using Tavu.StateControls.Toggle;
 
@@ -24,6 +25,9 @@ public sealed class ChapterItemDisplay : StripCell<WorldItemData>
     /// <summary>Behind the last isle.</summary>
     [Authored] private LocalizedText _end = null!;
     [Authored] private LocalizedText _endWords = null!;
+    [Authored] private Image _endPicture = null!;
+    [Authored] private Sprite _mistSprite = null!;
+    [Authored] private Sprite _allWonSprite = null!;
     [Authored, Term] private string _mistTerm = "";
     [Authored, Term] private string _lastTerm = "";
     [Authored, Term] private string _allWonTerm = "";
@@ -95,8 +99,10 @@ public sealed class ChapterItemDisplay : StripCell<WorldItemData>
 
     private void TellWhatFollows(WorldManager worlds)
     {
+        var isAllWon = worlds.CurrentModeWorlds[^1].WorldData.IsAllCompleted;
         var isWinterWon = worlds.GetWorlds(WorldModeDiffType.Hard)[^1].WorldData.IsAllCompleted;
-        (_end.Term, _endWords.Term) = worlds.CurrentModeWorlds[^1].WorldData.IsAllCompleted ? (_allWonTerm, isWinterWon ? _winterWonTerm : _winterWaitsTerm) : (_mistTerm, _lastTerm);
+        _endPicture.Sprite = isAllWon ? _allWonSprite : _mistSprite;
+        (_end.Term, _endWords.Term) = isAllWon ? (_allWonTerm, isWinterWon ? _winterWonTerm : _winterWaitsTerm) : (_mistTerm, _lastTerm);
     }
 
     private void OnClicked()
