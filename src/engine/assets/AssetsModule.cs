@@ -12,6 +12,7 @@ internal sealed class AssetsModule : Module<AssetsModule>
     private List<Action> _requests = [];
 
     public ContentLibrary Library { get; private set; } = null!;
+    public Palette Palette { get; private set; } = null!;
     public IReadOnlyList<string> Folders { get; private set; } = [];
     public IReadOnlyList<IAssetSource> Sources => _sources;
 
@@ -23,6 +24,7 @@ internal sealed class AssetsModule : Module<AssetsModule>
     public override void Begin(Host host)
     {
         Folders = host.Settings.ContentFolders;
+        Palette = new Palette(Folders, ReportOnce);
         Library = new ContentLibrary(Folders, _sources, ReportOnce);
         SceneModule.Current.Sources.Add(new SceneFiles(Library, Folders));
     }

@@ -150,6 +150,18 @@ public class DataAssetTests : ContentFixture
         Assert.Equal("A", request.Asset!.AssetName);
     }
 
+    [Fact]
+    public void Colours_have_names_and_a_wrong_one_costs_only_itself()
+    {
+        Write("colours.json", """{ "Gold": "#FFC93C", "Odd": "yellow" }""");
+        Write("assets/units.json", """{ "Rich": { "$type": "UnitAsset", "Color": "Gold" }, "Strange": { "$type": "UnitAsset", "Color": "Odd", "Cost": 3 } }""");
+        Host.Expect("colours.json:1: ");
+        Host.Expect("UnitAsset.Color");
+
+        Assert.Equal("#FFC93C", Assets.Load<UnitAsset>("Rich")!.Color.ToHex());
+        Assert.Equal(3, Assets.Load<UnitAsset>("Strange")!.Cost);
+    }
+
     [Theory]
     [InlineData("\"Cots\": 3", "UnitAsset.Cots: there is no such member, did you mean 'Cost'?")]
     [InlineData("\"Title\": \"A\"", "UnitAsset.Title: this member is not for content files")]
@@ -163,7 +175,7 @@ public class DataAssetTests : ContentFixture
     [InlineData("\"Effects\": [ { \"Value\": 1 } ]", "expected \"$type\" with a class that is an IEffect")]
     [InlineData("\"Effects\": [ { \"$type\": \"Bonus\" } ]", "expected an IEffect, but 'Bonus' is none")]
     [InlineData("\"Offset\": [1, 2]", "UnitAsset.Offset: expected 3 numbers, found a list")]
-    [InlineData("\"Color\": \"red\"", "UnitAsset.Color: expected a colour like \"#FFC93C\" or, with alpha, \"#FFC93C80\", found \"red\"")]
+    [InlineData("\"Color\": \"red\"", "UnitAsset.Color: expected a colour like \"#FFC93C\" or, with alpha, \"#FFC93C80\", or the name of one in colours.json, found \"red\"")]
     [InlineData("\"Strength\": { \"Warrior\": 1, \"Warrior\": 2 }", "'Warrior' stands twice in one object")]
     [InlineData("\"_title\": 4", "UnitAsset._title: expected a text, found 4")]
     public void A_mistake_names_its_line_and_costs_only_its_member(string member, string expected)

@@ -108,7 +108,9 @@ internal static class SimpleValues
     }
 
     private static Color Colour(ContentValue value) =>
-        Color.TryParse(value.Text, out var color) ? color : throw value.Expected("a colour like \"#FFC93C\" or, with alpha, \"#FFC93C80\"");
+        Color.TryParse(value.Text, out var color) || AssetsModule.Current.Palette.TryGet(value.Text, out color)
+            ? color
+            : throw value.Expected("a colour like \"#FFC93C\" or, with alpha, \"#FFC93C80\", or the name of one in colours.json");
 
     private static LayerMask Layers(ContentValue value)
     {
