@@ -45,7 +45,7 @@ internal static class MatchView
         Await(host, () => AGame.HasInstance);
         var isFirst = wishes.Contains("first");
         SaveData.PlayerProfileData.InitialLevelTutorialFinished = !isFirst;
-        ConsentManager.PPToSConsentReceived = true;
+        ConsentManager.PPToSConsentReceived = ConsentManager.PersonalizedAdsConsentDisplayed = true;
         if (Find(wishes, "language") is { } language)
             Localization.Language = Localization.Languages.First(name => name.StartsWith(language, StringComparison.Ordinal));
         if (Find(wishes, "won") is { } won)

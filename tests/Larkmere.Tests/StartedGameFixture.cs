@@ -15,7 +15,7 @@ public abstract class StartedGameFixture : HostFixture
     {
         Assert.True(host.StepUntil(() => AGame.HasInstance));
         SaveData.PlayerProfileData.InitialLevelTutorialFinished = true;
-        ConsentManager.PPToSConsentReceived = true;
+        ConsentManager.PPToSConsentReceived = ConsentManager.PersonalizedAdsConsentDisplayed = true;
         if (!SaveData.ApplicationData.DisabledTutorials)
             SaveData.ApplicationData.ToggleTutorialsDisabledState();
     }

@@ -52,7 +52,7 @@ public sealed class GameBackendManager : AServiceManager<GameBackendManager>
     }
 
     /// <summary>Saved games are locked with the id of the device, so the backend gets only its hash.</summary>
-    public GameBackendDeviceLoginRequest GetLoginRequest()
+    public GameBackendAndroidLoginRequest GetLoginRequest()
     {
         var device = Convert.ToHexStringLower(SHA256.HashData(Encoding.ASCII.GetBytes(Device.Id)));
         return new(Backend, new GameBackendLogin(Backend.TitleId, device, CreateAccount: true, GameBackendInfo.All));

@@ -1,3 +1,5 @@
+using Headers = System.Collections.Generic.IReadOnlyDictionary<string, string>;
+
 namespace Tavu.Services;
 
 /// <summary>A call of the backend that a routine can wait for.</summary>
@@ -13,9 +15,12 @@ public interface IGameBackendRequest<out TResult> where TResult : class
     IEnumerator SendRequest();
 }
 
-public delegate void GameBackendRequestFunction<in TRequest, out TResult>(TRequest request, Action<TResult> onResult, Action<GameBackendError> onError);
+public delegate void GameBackendRequestFunction<in TRequest, out TResult>(
+    TRequest request, Action<TResult> onResult, Action<GameBackendError> onError, object? customData, Headers? extraHeaders);
 
-public abstract class AGameBackendRequest<TRequest, TResult>(GameBackendRequestFunction<TRequest, TResult>? function, TRequest request) : IGameBackendRequest<TResult> where TResult : class
+/// <param name="customData">Comes back with the answer.</param>
+public abstract class AGameBackendRequest<TRequest, TResult>(GameBackendRequestFunction<TRequest, TResult>? function, TRequest request, object? customData = null, Headers? extraHeaders = null)
+    : IGameBackendRequest<TResult> where TResult : class
 {
     public TResult? Result { get; private set; }
     public GameBackendError? Error { get; private set; }
@@ -27,13 +32,24 @@ public abstract class AGameBackendRequest<TRequest, TResult>(GameBackendRequestF
         if (function == null)
             Error = new GameBackendError(GameBackendErrorCode.UnknownError, "Request function not specified!");
         else
-            function(request, result => Result = result, error => Error = error);
+            function(request, result => Result = result, error => Error = error, customData, extraHeaders);
         while (!Completed)
             yield return null;
     }
 }
 
-public sealed class GameBackendDeviceLoginRequest(IGameBackend backend, GameBackendLogin login) : AGameBackendRequest<GameBackendLogin, GameBackendLoginResult>(backend.LoginWithDevice, login);
+/// <summary>Logs the player in, in one of the ways that the backend knows.</summary>
+public abstract class AGameBackendLoginRequest(GameBackendRequestFunction<GameBackendLogin, GameBackendLoginResult> function, GameBackendLogin login, object? customData, Headers? extraHeaders)
+    : AGameBackendRequest<GameBackendLogin, GameBackendLoginResult>(function, login, customData, extraHeaders);
 
-public sealed class GameBackendExecuteCloudscriptRequest(IGameBackend backend, string functionName, object? parameter)
-    : AGameBackendRequest<GameBackendScript, GameBackendScriptResult>(backend.ExecuteCloudScript, new GameBackendScript(functionName, parameter));
+public sealed class GameBackendAndroidLoginRequest(IGameBackend backend, GameBackendLogin login, object? customData = null, Headers? extraHeaders = null)
+    : AGameBackendLoginRequest(backend.LoginWithAndroidDevice, login, customData, extraHeaders);
+
+public sealed class GameBackendIOSLoginRequest(IGameBackend backend, GameBackendLogin login, object? customData = null, Headers? extraHeaders = null)
+    : AGameBackendLoginRequest(backend.LoginWithIOSDevice, login, customData, extraHeaders);
+
+public sealed class GameBackendCustomLoginRequest(IGameBackend backend, GameBackendLogin login, object? customData = null, Headers? extraHeaders = null)
+    : AGameBackendLoginRequest(backend.LoginWithCustomId, login, customData, extraHeaders);
+
+public sealed class GameBackendExecuteCloudscriptRequest(IGameBackend backend, string functionName, object? parameter, object? customData = null, Headers? extraHeaders = null)
+    : AGameBackendRequest<GameBackendScript, GameBackendScriptResult>(backend.ExecuteCloudScript, new GameBackendScript(functionName, parameter), customData, extraHeaders);

@@ -1,15 +1,22 @@
+using Headers = System.Collections.Generic.IReadOnlyDictionary<string, string>;
+
 namespace Tavu.Services;
 
-/// <summary>The outside service that keeps the players' accounts. Each call answers later, through one of its two callbacks.</summary>
+/// <summary>
+/// The outside service that keeps the players' accounts. Each call answers later, through one of its two callbacks. What the caller adds of his own
+/// goes along with it: data that comes back with the answer, and headers.
+/// </summary>
 public interface IGameBackend
 {
     /// <summary>What the service knows this game by.</summary>
     string TitleId { get; }
 
-    void LoginWithDevice(GameBackendLogin login, Action<GameBackendLoginResult> onResult, Action<GameBackendError> onError);
+    void LoginWithAndroidDevice(GameBackendLogin login, Action<GameBackendLoginResult> onResult, Action<GameBackendError> onError, object? customData, Headers? extraHeaders);
+    void LoginWithIOSDevice(GameBackendLogin login, Action<GameBackendLoginResult> onResult, Action<GameBackendError> onError, object? customData, Headers? extraHeaders);
+    void LoginWithCustomId(GameBackendLogin login, Action<GameBackendLoginResult> onResult, Action<GameBackendError> onError, object? customData, Headers? extraHeaders);
 
     /// <summary>Runs a function on the server.</summary>
-    void ExecuteCloudScript(GameBackendScript script, Action<GameBackendScriptResult> onResult, Action<GameBackendError> onError);
+    void ExecuteCloudScript(GameBackendScript script, Action<GameBackendScriptResult> onResult, Action<GameBackendError> onError, object? customData, Headers? extraHeaders);
 }
 
 /// <summary>Nobody answers.</summary>
@@ -19,8 +26,10 @@ public sealed class NoGameBackend : IGameBackend
 
     public string TitleId => "";
 
-    public void LoginWithDevice(GameBackendLogin login, Action<GameBackendLoginResult> onResult, Action<GameBackendError> onError) => onError(Nobody);
-    public void ExecuteCloudScript(GameBackendScript script, Action<GameBackendScriptResult> onResult, Action<GameBackendError> onError) => onError(Nobody);
+    public void LoginWithAndroidDevice(GameBackendLogin login, Action<GameBackendLoginResult> onResult, Action<GameBackendError> onError, object? customData, Headers? extraHeaders) => onError(Nobody);
+    public void LoginWithIOSDevice(GameBackendLogin login, Action<GameBackendLoginResult> onResult, Action<GameBackendError> onError, object? customData, Headers? extraHeaders) => onError(Nobody);
+    public void LoginWithCustomId(GameBackendLogin login, Action<GameBackendLoginResult> onResult, Action<GameBackendError> onError, object? customData, Headers? extraHeaders) => onError(Nobody);
+    public void ExecuteCloudScript(GameBackendScript script, Action<GameBackendScriptResult> onResult, Action<GameBackendError> onError, object? customData, Headers? extraHeaders) => onError(Nobody);
 }
 
 /// <summary>The numbers are those of the service, which has many more.</summary>
@@ -37,8 +46,9 @@ public enum GameBackendInfo
     All = 255,
 }
 
+/// <param name="PlayerId">Of his device, or any that the game has given him.</param>
 /// <param name="CreateAccount">For players whom the service does not know yet.</param>
-public sealed record GameBackendLogin(string TitleId, string DeviceId, bool CreateAccount, GameBackendInfo Info);
+public sealed record GameBackendLogin(string TitleId, string PlayerId, bool CreateAccount, GameBackendInfo Info);
 
 /// <param name="TitleData">What the service tells all players of this game.</param>
 /// <param name="UserData">What it remembers of this one.</param>

@@ -1,3 +1,6 @@
+using System.Threading;
+using Engine.Hosting;
+
 namespace Tavu.Consent;
 
 /// <summary>
@@ -14,17 +17,38 @@ public sealed class ConsentManager : Component, IHasLoadingCoroutine
     [Authored] private Transform _RootTransform = null!;
     [Authored] private ConsentController? _PrivacyPolicyAndToSPrefab;
     [Authored] private ConsentController? _PersonalizedAdsPopup;
+    /// <summary>Switched on when all is answered: where adverts come from must know the answers first.</summary>
+    [Authored] private SceneObject _Adverts = null!;
+
+    private static Action? _agreed;
 
     private bool _confirmationsFinished;
 
-    public static bool PPToSConsentReceived { get => Get(PRIVACY_POLICY_AND_TOS_CONSENT_NAME); set => Set(PRIVACY_POLICY_AND_TOS_CONSENT_NAME, value); }
+    public static bool PPToSConsentReceived
+    {
+        get => Get(PRIVACY_POLICY_AND_TOS_CONSENT_NAME);
+        set
+        {
+            Set(PRIVACY_POLICY_AND_TOS_CONSENT_NAME, value);
+            if (value)
+                Guard.Raise(Interlocked.Exchange(ref _agreed, null));
+        }
+    }
+
     public static bool PersonalizedAdsConsentDisplayed { get => Get(PERSONALIZED_ADS_CONSENT_DISPLAYED_NAME); set => Set(PERSONALIZED_ADS_CONSENT_DISPLAYED_NAME, value); }
     public static bool PersonalizedAdsConsentReceived { get => Get(PERSONALIZED_ADS_CONSENT_NAME); set => Set(PERSONALIZED_ADS_CONSENT_NAME, value); }
 
+    /// <summary>For all that reaches out of the game. At once where the player has agreed before.</summary>
+    public static void DoWhenAgreed(Action callback)
+    {
+        if (PPToSConsentReceived)
+            callback();
+        else
+            _agreed += callback;
+    }
+
     public IEnumerator LoadingCoroutine()
     {
-        if (!TryGetPPToSConsent())
-            TryGetPersonalizedAdsConsent();
         while (!_confirmationsFinished)
             yield return null;
     }
@@ -47,11 +71,18 @@ public sealed class ConsentManager : Component, IHasLoadingCoroutine
     {
         if (PersonalizedAdsConsentDisplayed || !_PersonalizedAdsPopup.Exists())
         {
-            _confirmationsFinished = true;
+            Finish();
             return;
         }
         Copy(_PersonalizedAdsPopup, _RootTransform).OnConsentResult += OnPersonalizedAdsConsentResult;
         PersonalizedAdsConsentDisplayed = true;
+    }
+
+    protected override void WhenStarted()
+    {
+        base.WhenStarted();
+        if (!TryGetPPToSConsent())
+            TryGetPersonalizedAdsConsent();
     }
 
     private void OnPPAndToSConsentResult(bool result)
@@ -64,7 +95,13 @@ public sealed class ConsentManager : Component, IHasLoadingCoroutine
     private void OnPersonalizedAdsConsentResult(bool result)
     {
         PersonalizedAdsConsentReceived = result;
+        Finish();
+    }
+
+    private void Finish()
+    {
         _confirmationsFinished = true;
+        _Adverts.SetActive(true);
     }
 
     private static bool Get(string key) => Preferences.GetInt(key) == 1;
@@ -74,4 +111,7 @@ public sealed class ConsentManager : Component, IHasLoadingCoroutine
         Preferences.SetInt(key, value ? 1 : 0);
         Preferences.Save();
     }
+
+    [ResetStatics]
+    private static void ResetStatics() => _agreed = null;
 }

@@ -57,9 +57,7 @@ public sealed class OfferWallManager : AService<IOfferWallManager>, IOfferWallMa
         if (offerWallCurrencyUpdate == null || !TryGetCurrencies(out var currencies))
             return false;
         var wallet = GetWallet(currencies, offerWallCurrencyUpdate);
-        List<IRewardInstance> rewards = [.. offerWallCurrencyUpdate.Select(update => GetDifference(update, wallet)).OfType<IRewardInstance>()];
-        rewardInstance = rewards.Count > 0 ? new MultiRewardInstance(rewards).FlattenRewardInstance() : null;
-        return rewards.Count > 0 && rewards.Count == offerWallCurrencyUpdate.Length;
+        return OfferWallCurrencyExtensions.ToReward(offerWallCurrencyUpdate.Select(update => update.GetCurrencyRewardInstance(this, update.Total - GetPaid(update, wallet))), out rewardInstance);
     }
 
     public bool TryClaimReward(IRewardInstance rewardInstance)
@@ -131,21 +129,15 @@ public sealed class OfferWallManager : AService<IOfferWallManager>, IOfferWallMa
         return wallet;
     }
 
-    private ACurrencyRewardInstance? GetDifference(OfferWallCurrencyUpdate update, Wallet wallet)
-    {
-        if (TranslateId(update.CurrencyID) is not { } currency)
-        {
-            Debug.LogError($"[OfferWallCurrencyExtensions].ToReward - IOfferWallCurrencyTranslator was unable to translate '{update.CurrencyID}' to CurrencyDefinition");
-            return null;
-        }
-        var paid = wallet.GetCurrencyPocket(currency) switch
+    /// <summary>All there is, for money that cannot be paid.</summary>
+    private long GetPaid(OfferWallCurrencyUpdate update, Wallet wallet) => TranslateId(update.CurrencyID) is { } currency
+        ? wallet.GetCurrencyPocket(currency) switch
         {
             ACurrencyPocket<int> whole => whole.Value,
             ACurrencyPocket<double> real => (long)real.Value,
-            _ => long.MaxValue,
-        };
-        return update.Total > paid ? CurrencyRewardsExtensionMethods.CreateCurrencyRewardInstance(currency, ToInt(update.Total - paid)) : null;
-    }
+            _ => update.Total,
+        }
+        : 0;
 
     private static int ToInt(long amount) => (int)Math.Min(amount, int.MaxValue);
 

@@ -1,6 +1,7 @@
 using Engine.Rendering;
 using Engine.Ui;
 using Newtonsoft.Json;
+using Tavu.Consent;
 using Tavu.Modules;
 
 namespace Tavu.Services;
@@ -60,10 +61,15 @@ public sealed class CrossPromotionEntriesValues : DataAsset, IRemoteConfigUpdata
     public void OnRemoteUpdate() => _RemoteDefinition.ReplaceValue<Dictionary<string, CrossPromotionResourcesPackage>>(value =>
     {
         Entries = value;
-        foreach (var package in Entries.Values)
-            if (package.ShouldLoad)
-                CrossPromoUtils.Preload(package);
+        ConsentManager.DoWhenAgreed(LoadPictures);
     });
+
+    private void LoadPictures()
+    {
+        foreach (var package in Entries.Values)
+            if (package is { ShouldLoad: true, IsPreloaded: false })
+                CrossPromoUtils.Preload(package, () => AGame.Service<CrossPromotionManager>().Changed.Dispatch());
+    }
 
     public bool GetResourcePackageByAppPackage(string appPackage, [NotNullWhen(true)] out CrossPromotionResourcesPackage? resourcePackage) =>
         (resourcePackage = Entries.Values.FirstOrDefault(package => package.AppPackage == appPackage)) != null;

@@ -5,6 +5,7 @@ using Newtonsoft.Json.Linq;
 using Tavu.Services;
 using Tavu.View.Window;
 using Xunit;
+using Headers = System.Collections.Generic.IReadOnlyDictionary<string, string>;
 
 namespace Larkmere.Tests.Backend;
 
@@ -42,7 +43,7 @@ public sealed class AccountTests : LevelFixture
         var login = Assert.Single(_service.Logins);
         Assert.True(login.CreateAccount);
         // Saved games are locked with the id of the device.
-        Assert.DoesNotContain(Device.Id, login.DeviceId);
+        Assert.DoesNotContain(Device.Id, login.PlayerId);
         Assert.Equal("robin", Accounts.LoginData!.PlayerId);
 
         var pieces = _service.Scripts.Where(script => script.FunctionName == "UploadUserData").Select(script => (Dictionary<string, string>)script.Parameter!).ToList();
@@ -131,6 +132,16 @@ public sealed class AccountTests : LevelFixture
     }
 
     [Fact]
+    public void Each_kind_of_login_goes_its_own_way_with_what_the_caller_adds()
+    {
+        var login = new GameBackendLogin("Lark", "robin", CreateAccount: false, GameBackendInfo.All);
+        var custom = new GameBackendCustomLoginRequest(_service, login, "7", new Dictionary<string, string> { ["X-Game"] = "Larkmere" });
+        var ios = new GameBackendIOSLoginRequest(_service, login);
+        Assert.False(custom.SendRequest().MoveNext() || ios.SendRequest().MoveNext());
+        Assert.Equal(("robin 7 Larkmere", "iOS"), (custom.Result!.PlayerId, ios.Error!.Report));
+    }
+
+    [Fact]
     public void The_window_takes_the_player_over_and_the_game_ends_with_the_period()
     {
         AddMigration(isOldPlayer: true);
@@ -176,7 +187,7 @@ public sealed class AccountTests : LevelFixture
         public int FailsAt { get; set; } = -1;
         public string TitleId => "Lark";
 
-        public void LoginWithDevice(GameBackendLogin login, Action<GameBackendLoginResult> onResult, Action<GameBackendError> onError)
+        public void LoginWithAndroidDevice(GameBackendLogin login, Action<GameBackendLoginResult> onResult, Action<GameBackendError> onError, object? customData, Headers? extraHeaders)
         {
             Logins.Add(login);
             if (Refusal != null)
@@ -185,7 +196,13 @@ public sealed class AccountTests : LevelFixture
                 onResult(Answer);
         }
 
-        public void ExecuteCloudScript(GameBackendScript script, Action<GameBackendScriptResult> onResult, Action<GameBackendError> onError)
+        public void LoginWithIOSDevice(GameBackendLogin login, Action<GameBackendLoginResult> onResult, Action<GameBackendError> onError, object? customData, Headers? extraHeaders) =>
+            onError(new GameBackendError(GameBackendErrorCode.UnknownError, "iOS"));
+
+        public void LoginWithCustomId(GameBackendLogin login, Action<GameBackendLoginResult> onResult, Action<GameBackendError> onError, object? customData, Headers? extraHeaders) =>
+            onResult(new GameBackendLoginResult($"{login.PlayerId} {customData} {extraHeaders?["X-Game"]}", new Dictionary<string, string>(), new Dictionary<string, string>()));
+
+        public void ExecuteCloudScript(GameBackendScript script, Action<GameBackendScriptResult> onResult, Action<GameBackendError> onError, object? customData, Headers? extraHeaders)
         {
             Scripts.Add(script);
             if (Scripts.Count - 1 == FailsAt)

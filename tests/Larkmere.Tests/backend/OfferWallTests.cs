@@ -3,6 +3,8 @@ using Larkmere.Tests.Levels;
 using Larkmere.Tests.ShopTests;
 using Tavu.Adverts;
 using Tavu.Adverts.OfferWallUtils;
+using Tavu.Rewards;
+using Tavu.Rewards.CurrencyRewards;
 using Xunit;
 using static Tavu.Adverts.OfferWallUtils.OfferWallCurrencyUpdateButton;
 
@@ -52,6 +54,14 @@ public sealed class OfferWallTests : LevelFixture
         for (var i = 0; i < 2; i++)
             Report(("gems", 5, 5), ("gold", 70, 100));
         Assert.Equal((5, gold + 70), (Paid, AGame.Service<PlayerManager>().GetSoftCurrencyBalance()));
+    }
+
+    [Fact]
+    public void Who_keeps_count_himself_gets_what_is_new_in_a_report()
+    {
+        Assert.True(new OfferWallCurrencyUpdate[] { new("credits", 5, 40), new("gold", 7, 7) }.TryGetReward(out var reward));
+        Assert.Equal([5, 7], ((MultiRewardInstance)reward!).Rewards.Cast<CurrencyIntRewardInstance>().Select(part => part.Value));
+        Assert.False(new OfferWallCurrencyUpdate[] { new("credits", 0, 40) }.TryGetReward(out _));
     }
 
     [Fact]
@@ -107,7 +117,7 @@ public sealed class OfferWallTests : LevelFixture
     private void Report(params (string Currency, int Change, int Total)[] updates) =>
         _network.OnOfferWallCurrencyChangeSignal.Dispatch([.. updates.Select(update => new OfferWallCurrencyUpdate(update.Currency, update.Change, update.Total))]);
 
-    /// <summary>No scene has it; its template is the game's own.</summary>
+    /// <summary>Another one, which listens to the network of the test.</summary>
     private OfferWallManager AddManager()
     {
         var manager = EngineObject.Copy(Assets.Load<OfferWallManager>("services/OfferWall")!);

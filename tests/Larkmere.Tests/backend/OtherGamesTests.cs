@@ -31,8 +31,7 @@ public sealed class OtherGamesTests : LevelFixture
         File.WriteAllText(Path.Combine(DataFolder, "remote.json"), Games);
         Restart();
         Host.CarryWebRequests(new Pictures());
-        _manager = EngineObject.Copy(Assets.Load<CrossPromotionManager>("services/Promotion")!);
-        Host.Step();
+        _manager = AGame.Service<CrossPromotionManager>();
     }
 
     private static Dictionary<string, CrossPromotionResourcesPackage> Entries => Assets.Load<CrossPromotionEntriesValues>("PromotionGames")!.Entries;

@@ -1,5 +1,6 @@
 using System.IO;
 using Newtonsoft.Json.Linq;
+using Tavu.Adverts;
 using Tavu.Analytics;
 using Tavu.Consent;
 using Xunit;
@@ -11,21 +12,28 @@ using Tavu.Core.Events;
 /// <summary>The way that a player's start takes, from the first scene on.</summary>
 public class StartUpTests : HostFixture
 {
-    public StartUpTests() : base("Start", GameContent.Folder) => ConsentManager.PPToSConsentReceived = true;
+    public StartUpTests() : base("Start", GameContent.Folder) => ConsentManager.PPToSConsentReceived = ConsentManager.PersonalizedAdsConsentDisplayed = true;
 
-    [Fact]
-    public void Nothing_begins_before_the_player_agrees()
+    [Theory]
+    [InlineData("Accept", true)]
+    [InlineData("Reject", false)]
+    public void Nothing_begins_before_the_player_agrees(string answer, bool isGranted)
     {
-        ConsentManager.PPToSConsentReceived = false;
+        ConsentManager.PPToSConsentReceived = ConsentManager.PersonalizedAdsConsentDisplayed = false;
         Assert.True(Host.StepUntil(() => Host.Find("TopUI/ConsentTerms") != null));
         Host.StepSeconds(2);
         Assert.Null(SceneManager.Find("FirstScreen"));
         Assert.False(File.Exists(Path.Combine(DataFolder, AnalyticsFile.FileName)));
         Assert.Equal(2, Engagement.Time);
         Host.Click("TopUI/ConsentTerms/Frame/Body/Accept");
+        Host.Step(2);
+        Assert.Equal((null, false), (SceneManager.Find("FirstScreen"), AGame.Service<IAds>().IsRewardedVideoReady));
+        Host.Click("TopUI/ConsentBard/Frame/Body/Buttons/" + answer);
         Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager?.ActiveSceneController?.HasFocus == true));
-        Assert.True(ConsentManager.PPToSConsentReceived && !ConsentManager.PersonalizedAdsConsentReceived);
+        Assert.Equal((true, isGranted), (ConsentManager.PPToSConsentReceived, ConsentManager.PersonalizedAdsConsentReceived));
         Assert.Null(Host.Find("TopUI/ConsentTerms"));
+        Assert.Null(Host.Find("TopUI/ConsentBard"));
+        Assert.True(AGame.Service<IAds>().IsRewardedVideoReady);
         Assert.Contains("new_user", File.ReadLines(Path.Combine(DataFolder, AnalyticsFile.FileName)).First());
     }
 
@@ -64,7 +72,7 @@ public class StartUpTests : HostFixture
     {
         Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager?.ActiveSceneController?.HasFocus == true));
         var lines = File.ReadLines(Path.Combine(DataFolder, AnalyticsFile.FileName)).Select(JObject.Parse);
-        Assert.Equal(["new_user", "Loading_Started", "new_user", "Loading_Finished"], lines.Select(line => (string?)line["parameters"]!["stepEnd"] ?? (string)line["name"]!).Take(4));
+        Assert.Equal(["new_user", "newUserMigrationInteraction", "Loading_Started", "new_user", "Loading_Finished"], lines.Select(line => (string?)line["parameters"]!["stepEnd"] ?? (string)line["name"]!).Take(5));
     }
 
     [Fact]

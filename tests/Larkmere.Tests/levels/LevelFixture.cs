@@ -61,7 +61,7 @@ public abstract class LevelFixture : GameFixture
     {
         if (StartTime is { } time)
             Host.SetNow(time, TimeZoneInfo.Utc);
-        ConsentManager.PPToSConsentReceived = true;
+        ConsentManager.PPToSConsentReceived = ConsentManager.PersonalizedAdsConsentDisplayed = true;
         SceneManager.Load("Services");
         Host.Step(3);
     }

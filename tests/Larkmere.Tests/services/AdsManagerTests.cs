@@ -1,4 +1,5 @@
 using Tavu.Adverts;
+using Tavu.Adverts.AdNetworkAds;
 using Tavu.Adverts.Managers;
 using Xunit;
 
@@ -82,7 +83,7 @@ public class AdsManagerTests : GameFixture
     {
         var made = new SceneObject("Provider");
         made.Add<TestAds>();
-        return made.Add<BardAdverts>();
+        return made.Add<AdNetworkAdverts>();
     }
 
     private sealed class TestAds : Component, IRewardedVideoAds, IInterstitialAds

@@ -46,18 +46,11 @@ public sealed class CloudServicesAnalyticsImplementation : AAnalyticsImplementat
     protected override void WhenStarted()
     {
         base.WhenStarted();
-        StartRoutine(GetReady());
-    }
-
-    private IEnumerator GetReady()
-    {
-        while (!ConsentManager.PPToSConsentReceived)
-            yield return null;
-        CloudServicesInitializer.DoWhenInitialized(succeeded =>
+        ConsentManager.DoWhenAgreed(() => CloudServicesInitializer.DoWhenInitialized(succeeded =>
         {
             _availability = succeeded ? AvailabilityState.Initialized : AvailabilityState.Failed;
             OnAvailabilityStateChange?.Invoke();
-        });
+        }));
     }
 
     private void Log(string eventName, IReadOnlyDictionary<string, object> parameters)

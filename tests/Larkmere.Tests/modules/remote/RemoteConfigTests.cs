@@ -49,6 +49,17 @@ public class RemoteConfigTests : GameFixture
     }
 
     [Fact]
+    public void What_is_set_for_testers_is_kept_apart()
+    {
+        RemoteConfigFetcher.Fetch();
+        RemoteFile.Deliver("""{ "Level": 3, "Level_TEST": 9, "debug_overrides": { "Level": 4, "Gold": 5, "None": " " } }""");
+        Assert.Equal("3", RemoteConfigFetcher.GetValueImmediately("Level").StringValue);
+        Assert.Equal("9", RemoteConfigFetcher.GetValueImmediately("Level_TEST").StringValue);
+        Assert.True(GlobalData.TryGet(out RemoteConfigGlobalData? config));
+        Assert.Equal([("Gold", "5"), ("Level", "9")], config.OverrideValues.Select(entry => (entry.Key, entry.Value.StringValue!)).Order());
+    }
+
+    [Fact]
     public void A_service_that_cannot_run_holds_nothing_up()
     {
         Action<string?> answer = null!;

@@ -24,6 +24,13 @@ public class ImageSpritePreset : AStateValuePreset<Image, Sprite?>
     public override void ApplyTo(Image target) => target.Sprite = PresetState;
 }
 
+public class LocalizedTextPreset : AStateValuePreset<LocalizedText>
+{
+    [Authored, Term] public string Term = "";
+
+    public override void ApplyTo(LocalizedText target) => target.Term = Term;
+}
+
 /// <summary>All colours of a box, which may also become flat.</summary>
 public class PanelColorsPreset : AStateValuePreset<Panel>
 {

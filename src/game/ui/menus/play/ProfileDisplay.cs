@@ -1,10 +1,11 @@
 using Engine.Ui;
+using Tavu.Services;
 using Tavu.View;
 using Tavu.View.Behaviour;
 
 namespace UI.Menu;
 
-/// <summary>Who the player is, and how far it is to his next level.</summary>
+/// <summary>Who the player is, by his account where he has one, and how far it is to his next level.</summary>
 public sealed class ProfileDisplay : ParentViewBehaviour
 {
     private const int Decimals = 3;
@@ -32,6 +33,6 @@ public sealed class ProfileDisplay : ParentViewBehaviour
         var player = AGame.Service<PlayerManager>();
         playerLevel.OrNull()?.SetLevel(player.CurrentLevel);
         ProgressFill.Progress = MathF.Round((float)player.CurrentExperience / player.GetRequiredExpForNextLevel(), Decimals);
-        UserName.OrNull()?.Value = player.Name;
+        UserName.OrNull()?.Value = AGame.TryGetService(out GameBackendManager? backend) && backend.LoginData is { } account ? account.PlayerId : player.Name;
     }
 }

@@ -4,7 +4,7 @@ using Tavu.View.Window;
 
 namespace UI.Menu;
 
-/// <summary>The bard sings for three seconds. The answer is true for who has heard him out.</summary>
+/// <summary>The bard sings for three seconds: the song that the context names, or any. The answer is true for who has heard him out.</summary>
 public sealed class SongWindowController : WindowControllerExtended
 {
     /// <summary>Of real time, whatever the match does.</summary>
@@ -13,12 +13,14 @@ public sealed class SongWindowController : WindowControllerExtended
     /// <summary>A group of sounds.</summary>
     [Authored] private string Song = "";
 
+    private string? _variation;
     private float _heard;
     private PlayResult? _sound;
 
     public override void PrepareToOpenWindow(object? context)
     {
         base.PrepareToOpenWindow(context);
+        _variation = context as string;
         _heard = 0;
         Time.JumpToProgress(0);
     }
@@ -26,7 +28,7 @@ public sealed class SongWindowController : WindowControllerExtended
     public override void OnWindowOpening()
     {
         base.OnWindowOpening();
-        _sound = SoundSystem.Play(Song);
+        _sound = SoundSystem.Play(Song, variation: _variation);
     }
 
     public override void OnWindowClosing()
