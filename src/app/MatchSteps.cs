@@ -20,15 +20,43 @@ using Tavu.TurnBasedGame.Units;
 namespace Larkmere.App;
 
 /// <summary>
-/// Plays by lines of text, one step each, so that a match can be tried out and looked at without a hand at the mouse:
-/// <c>tap 800 440</c> (from the upper left corner), <c>hold 800 440 1</c> (seconds), <c>click Next</c> (an object by its path),
-/// <c>cell 12,7</c> (taps it), <c>under 800 440</c> (what would catch a tap there), <c>put UnitAxeman 12,7 2</c> (a unit of a player that can act at once), <c>find 1</c> (tells where that player's things are),
-/// <c>see 2</c> (what that player sees; -1 for everything), <c>places</c> (where something can be discovered), <c>look 12,7 6</c> (at a cell, with half the height that is seen), <c>calls</c> (what the map costs to draw), <c>wait 2</c>, <c>until AfterLevel</c> (an object is there), <c>shot match.png</c>, <c>coins</c>, <c>learn</c> (all that is open), <c>grow 12,7 3</c> (people for a city), <c>wins 12,7</c> (enough of them for a unit to be promoted) and <c>victory</c> (the match is won). Each says when it is done, and how long it took.
+/// Plays by lines of text, one step each, so that a match can be tried out and looked at without a hand at the mouse. Each step says
+/// when it is done, and how long it took; "help" prints them all.
 /// </summary>
 internal static class MatchSteps
 {
     /// <summary>Seconds.</summary>
     private const float LongestMatch = 3600;
+
+    private static readonly Step[] Steps =
+    [
+        new("tap X Y", "at a place of the window, from its upper left corner", (host, words) => host.Tap(Point(words[0], words[1]))),
+        new("hold X Y SECONDS", "the same, for longer", (host, words) => host.Drag(Point(words[0], words[1]), Point(words[0], words[1]), (int)(Number(words[2]) * 60))),
+        new("click PATH", "an object, such as \"click MainUI/Next\"", (host, words) => host.Click(string.Join(' ', words))),
+        new("cell X,Y", "taps a cell", (host, words) => TapCell(host, words[0])),
+        new("under X Y", "what would catch a tap there", (_, words) => TellWhatIsUnder(Point(words[0], words[1]))),
+        new("state", "of the match, and where the camera is", (_, _) => Console.WriteLine($"state: {SceneManager.FindFirst<AGameStateController>()!.GameState?.GetType().Name} {Camera.Main!.Transform.Position}")),
+        new("wait SECONDS", "", (host, words) => host.StepSeconds(Number(words[0]))),
+        new("until PATH", "until an object can be seen, such as \"until AfterLevel\"", (host, words) => Await(host, string.Join(' ', words))),
+        new("shot FILE", "a picture of the window", (host, words) => host.SavePicture(words[0])),
+        new("look X,Y HEIGHT", "at a cell, with half the height that is seen", (_, words) => LookAt(words[0], Number(words[1]))),
+        new("see PLAYER", "what that player sees; -1 for everything", (_, words) => World.SetObserver((int)Number(words[0]))),
+        new("find PLAYER", "where that player's things are", (_, words) => TellThings((int)Number(words[0]))),
+        new("places", "where something can be discovered", (_, _) => TellPlaces()),
+        new("calls", "what the map costs to draw", (host, _) => TellDrawCalls(host)),
+        new("put UNIT X,Y PLAYER", "a unit that can act at once, such as UnitAxeman", (_, words) => Put(words[0], Cell(words[1]), (int)Number(words[2]))),
+        new("coins", "500 of them", (_, _) => MapEvents.Raise(new AddCurrencyToPlayerEvent(new CurrencyAmountInt(World.MapData.MainCurrency, 500), World.CurrentPlayerNumber, null, null))),
+        new("learn", "all that is open", (_, _) => Learn((ATechPlayer)World.CurrentPlayer!)),
+        new("grow X,Y PEOPLE", "for a city", (_, words) => Grow(Entity<BaseCity>(words[0]), (int)Number(words[1]))),
+        new("wins X,Y", "enough of them for a unit to be promoted", (_, words) => GiveWins(Entity<ABaseUnit>(words[0]).BaseData)),
+        new("victory", "the match is won", (_, _) => MapEvents.Raise(new ForceWinGameEvent(World.CurrentPlayerNumber))),
+        new("help", "", (_, _) => Console.WriteLine(Help)),
+        new("end", "the program", (_, _) => { }),
+    ];
+
+    private static string Help => string.Join('\n', Steps.Select(step => $"  {step.Usage,-22}{step.Explanation}"));
+
+    private static GameWorld World => SceneManager.FindFirst<GameWorld>()!;
 
     public static void Play(SteppedHost host, TextReader lines)
     {
@@ -49,85 +77,24 @@ internal static class MatchSteps
 
     private static void Play(SteppedHost host, string[] words)
     {
-        switch (words)
-        {
-            case ["tap", var x, var y]:
-                host.Tap(Point(x, y));
-                break;
-            case ["under", var x, var y]:
-                var hits = new List<Graphic>();
-                Pointers.HitAll(Point(x, y), hits);
-                Console.WriteLine("under it: " + (hits.Count == 0 ? "the map" : string.Join(" < ", PathOf(hits[0].Transform))));
-                break;
-            case ["state"]:
-                Console.WriteLine($"state: {SceneManager.FindFirst<AGameStateController>()!.GameState?.GetType().Name} {Camera.Main!.Transform.Position}");
-                break;
-            case ["hold", var x, var y, var seconds]:
-                host.Drag(Point(x, y), Point(x, y), (int)(Number(seconds) * 60));
-                break;
-            case ["click", .. var path]:
-                host.Click(string.Join(' ', path));
-                break;
-            case ["cell", var place]:
-                var seen = Camera.Main!.WorldToScreen(Cell(place).Transform.Position);
-                host.Tap(new Vector2(seen.X, seen.Y));
-                break;
-            case ["put", var kind, var place, var owner]:
-                Put(kind, Cell(place), (int)Number(owner));
-                break;
-            case ["find", var owner]:
-                foreach (var entity in SceneManager.FindFirst<GameWorld>()!.Players[(int)Number(owner)].OwnedEntities!.OfType<IMapEntity>())
-                    Console.WriteLine($"{entity} at {(entity.ContainerLocation as ABaseCell)?.OffsetCoord}");
-                break;
-            case ["look", var place, var scale]:
-                var camera = AGame.Service<CameraController>();
-                camera.LookAtPosition = Cell(place).Transform.Position;
-                camera.CameraScale = Number(scale);
-                break;
-            case ["see", var observer]:
-                SceneManager.FindFirst<GameWorld>()!.SetObserver((int)Number(observer));
-                break;
-            case ["places"]:
-                foreach (var cell in SceneManager.FindFirst<GameWorld>()!.Cells)
-                    if (cell.GetMapEntityOnCell<IInteractableMO>() is { } found)
-                        Console.WriteLine($"{(found.InteractableMOPreset as DataAsset)?.AssetName} at {cell.OffsetCoord}");
-                break;
-            case ["calls"]:
-                var calls = host.DrawList(Camera.Main!);
-                Console.WriteLine($"{calls.Count} draw calls: " + string.Join(", ", calls.GroupBy(call => call.Mesh.Name).OrderByDescending(group => group.Count()).Take(12).Select(group => $"{group.Key} {group.Count()}")));
-                break;
-            case ["wait", var seconds]:
-                host.StepSeconds(Number(seconds));
-                break;
-            case ["until", .. var path]:
-                if (!host.StepUntil(() => host.Find(string.Join(' ', path)) is { Active: true }, LongestMatch))
-                    throw new InvalidOperationException("It did not come");
-                break;
-            case ["shot", var file]:
-                host.SavePicture(file);
-                break;
-            case ["coins"]:
-                MapEvents.Raise(new AddCurrencyToPlayerEvent(new CurrencyAmountInt(World.MapData.MainCurrency, 500), World.CurrentPlayer!.PlayerNumber, null, null));
-                break;
-            case ["learn"]:
-                var player = (ATechPlayer)World.CurrentPlayer!;
-                foreach (var research in player.ResearchTree.GetUnlockableResearch())
-                    MapEvents.Raise(new UnlockFreeResearchPAEvent(player, research.Preset!));
-                break;
-            case ["grow", var place, var people]:
-                var city = Entity<BaseCity>(place);
-                MapEvents.Raise(new AddPopulationToCityEvent(city, (int)Number(people), city, null));
-                break;
-            case ["wins", var place]:
-                var winner = Entity<ABaseUnit>(place).BaseData;
-                winner.KillCount = winner.KillCountToLevelUp;
-                break;
-            case ["victory"]:
-                MapEvents.Raise(new ForceWinGameEvent(World.CurrentPlayer!.PlayerNumber));
-                break;
-            default:
-                throw new ArgumentException($"There is no step '{words.FirstOrDefault()}'");
-        }
+        if (Array.Find(Steps, step => step.Name == words.FirstOrDefault()) is not { } found)
+            throw new ArgumentException($"There is no such step. There are:\n{Help}");
+        if (words.Length < found.Usage.Split(' ').Length)
+            throw new ArgumentException($"It needs more: {found.Usage}");
+        found.Play(host, words[1..]);
+    }
+
+    private static void TapCell(SteppedHost host, string place)
+    {
+        var seen = Camera.Main!.WorldToScreen(Cell(place).Transform.Position);
+        host.Tap(new Vector2(seen.X, seen.Y));
+    }
+
+    private static void TellWhatIsUnder(Vector2 point)
+    {
+        var hits = new List<Graphic>();
+        Pointers.HitAll(point, hits);
+        Console.WriteLine("under it: " + (hits.Count == 0 ? "the map" : string.Join(" < ", PathOf(hits[0].Transform))));
     }
 
     private static IEnumerable<string> PathOf(Transform? place)
@@ -136,17 +103,55 @@ internal static class MatchSteps
             yield return place.SceneObject.Name;
     }
 
-    private static IGameWorldState World => AGame.Service<IGameWorldState>();
+    private static void Await(SteppedHost host, string path)
+    {
+        if (!host.StepUntil(() => host.Find(path) is { Active: true }, LongestMatch))
+            throw new InvalidOperationException("It did not come");
+    }
+
+    private static void LookAt(string place, float halfHeight)
+    {
+        var camera = AGame.Service<CameraController>();
+        camera.LookAtPosition = Cell(place).Transform.Position;
+        camera.CameraScale = halfHeight;
+    }
+
+    private static void TellThings(int player)
+    {
+        foreach (var entity in World.Players[player].OwnedEntities!.OfType<IMapEntity>())
+            Console.WriteLine($"{entity} at {(entity.ContainerLocation as ABaseCell)?.OffsetCoord}");
+    }
+
+    private static void TellPlaces()
+    {
+        foreach (var cell in World.Cells)
+            if (cell.GetMapEntityOnCell<IInteractableMO>() is { } found)
+                Console.WriteLine($"{(found.InteractableMOPreset as DataAsset)?.AssetName} at {cell.OffsetCoord}");
+    }
+
+    private static void TellDrawCalls(SteppedHost host)
+    {
+        var calls = host.DrawList(Camera.Main!);
+        Console.WriteLine($"{calls.Count} draw calls: " + string.Join(", ", calls.GroupBy(call => call.Mesh.Name).OrderByDescending(group => group.Count()).Take(12).Select(group => $"{group.Key} {group.Count()}")));
+    }
 
     private static void Put(string kind, ABaseCell cell, int player)
     {
-        var world = SceneManager.FindFirst<GameWorld>()!;
         var preset = Assets.Load<BaseUnitPreset>(kind) ?? throw new ArgumentException($"There is no unit '{kind}'");
-        var unit = world.CreateNewUnit(preset, cell, world.Players[player], Direction.S);
-        unit.OnStartMyTurn(world);
-        unit.OnStartTurn(world);
-        (unit as IActorEntity)?.UpdateActionAvailable(world);
+        var unit = World.CreateNewUnit(preset, cell, World.Players[player], Direction.S);
+        unit.OnStartMyTurn(World);
+        unit.OnStartTurn(World);
+        (unit as IActorEntity)?.UpdateActionAvailable(World);
     }
+
+    private static void Learn(ATechPlayer player)
+    {
+        foreach (var research in player.ResearchTree.GetUnlockableResearch())
+            MapEvents.Raise(new UnlockFreeResearchPAEvent(player, research.Preset!));
+    }
+
+    private static void Grow(BaseCity city, int people) => MapEvents.Raise(new AddPopulationToCityEvent(city, people, city, null));
+    private static void GiveWins(IBaseUnitData unit) => unit.KillCount = unit.KillCountToLevelUp;
 
     private static T Entity<T>(string place) where T : class, IMapEntity =>
         Cell(place).GetMapEntitiesOnCell<T>()?.FirstOrDefault() ?? throw new ArgumentException($"Nothing like that is at {place}");
@@ -154,9 +159,15 @@ internal static class MatchSteps
     private static ABaseCell Cell(string place)
     {
         var at = place.Split(',');
-        return SceneManager.FindFirst<GameWorld>()!.Cells.First(cell => cell.OffsetCoord.x == (int)Number(at[0]) && cell.OffsetCoord.y == (int)Number(at[1]));
+        return World.Cells.First(cell => cell.OffsetCoord.x == (int)Number(at[0]) && cell.OffsetCoord.y == (int)Number(at[1]));
     }
 
     private static Vector2 Point(string x, string y) => new(Number(x), Engine.Device.ScreenHeight - Number(y));
     private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+
+    /// <param name="Usage">The name of the step, and what follows it.</param>
+    private sealed record Step(string Usage, string Explanation, Action<SteppedHost, string[]> Play)
+    {
+        public string Name { get; } = Usage.Split(' ')[0];
+    }
 }

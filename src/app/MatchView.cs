@@ -9,6 +9,7 @@ using Levels;
 using Map.World;
 using Tavu.Consent;
 using Tavu.Core;
+using Tavu.Debugging.Cheats;
 using Tavu.TurnBasedGame.Flow;
 using Tavu.TurnBasedGame.Map.Controls;
 using Tutorials;
@@ -18,7 +19,7 @@ namespace Larkmere.App;
 
 /// <summary>
 /// For developers: <c>match</c> opens a match on a new map, with saves of its own. Any of these may follow: <c>seed=5 size=30x20
-/// observer=2</c> (-1 sees everything), <c>scale=14</c> (half the height that is seen), <c>at=12,7</c> (a cell), and
+/// observer=2</c> (-1 sees everything), <c>scale=14</c> (half the height that is seen), <c>at=12,7</c> (a cell), <c>brains</c> (who plays for whom), and
 /// <c>picture=match.png seconds=3</c>, which saves what is seen after that time and ends. All this begins when the player can move,
 /// with <c>opening</c> when the screen opens. With <c>autoplay</c> a computer can play for the player. <c>window=1280x720 language=German</c> set the stage; with <c>steps</c> the match is
 /// played by lines of the standard input, as <see cref="MatchSteps"/> tells. With <c>isles</c> they begin on the first screen, where
@@ -128,6 +129,15 @@ internal static class MatchView
             camera.LookAtPosition = city.BaseCell!.Transform.Position;
         if (Find(wishes, "scale") is { } scale)
             camera.CameraScale = Number(scale);
+        if (wishes.Contains("brains"))
+            ShowBrains(world);
+    }
+
+    private static void ShowBrains(GameWorld world)
+    {
+        var display = SceneManager.FindFirst<CheatBrainsIdsDisplay>()!;
+        display.SetEntries([.. world.Players.Select(player => $"{player.PlayerNumber}  {player.BaseData.Brain?.AssetName}")]);
+        display.ToggleActivity();
     }
 
     private static void Write(SteppedHost host, string input, string text)
