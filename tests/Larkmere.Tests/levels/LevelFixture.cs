@@ -17,6 +17,8 @@ public abstract class LevelFixture : GameFixture
     protected static LevelManager Levels => AGame.Service<LevelManager>();
 
     protected static WorldDefinition World(string id) => Assets.Load<WorldDefinition>(id)!;
+    /// <typeparam name="T">The controller of a window.</typeparam>
+    protected static bool IsOpen<T>() => VevIvaz.WindowManager.OpenedWindows.Exists(window => window.WindowController is T);
     protected static int Owned(string currency) => AGame.Service<ICurrencyManager>().GetCurrencyPocket<int>(Assets.Load<CurrencyDefinitionInt>(currency)!)!.Value;
 
     /// <summary>Ends the game as a player would and starts it again with the same files.</summary>

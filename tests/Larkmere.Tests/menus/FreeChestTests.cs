@@ -72,6 +72,4 @@ public class FreeChestTests : LevelFixture
         VevIvaz.WindowManager.CloseAllWindowsImmediately();
         Host.Step();
     }
-
-    private static bool IsOpen<T>() => VevIvaz.WindowManager.OpenedWindows.Exists(window => window.WindowController is T);
 }

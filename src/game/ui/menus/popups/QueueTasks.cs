@@ -19,6 +19,16 @@ public sealed class WaitForSecondsTask(float time, int priority) : AQueueableTas
     }
 }
 
+/// <inheritdoc cref="WaitForSecondsTask"/>
+public sealed class WaitForFramesTask(int frames, int priority) : AQueueableTask(priority)
+{
+    [Authored] private int frames = frames;
+
+    public WaitForFramesTask() : this(0, 0) { }
+
+    public override void Execute() => AGame.Instance!.InvokeInFrames(TaskFinished.Dispatch, frames);
+}
+
 /// <summary>Shows a window with what its caller knows.</summary>
 public sealed class WindowPopupTask(WindowDefinition window, object? context, int priority) : AWindowPopupTask(priority)
 {
