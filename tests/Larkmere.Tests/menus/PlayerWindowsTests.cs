@@ -1,5 +1,7 @@
 using Engine.Ui;
 using Larkmere.Tests.Levels;
+using Larkmere.Tests.ShopTests;
+using Tavu.Adverts;
 using Tavu.View;
 using Tavu.View.Screen;
 using Tavu.View.Window;
@@ -77,6 +79,37 @@ public class PlayerWindowsTests : LevelFixture
         Host.Step();
 
         Assert.Equal((false, true, true, true), (isSaving.Active, WindowManager.PreloadUserTurnedOn, ScreenManager.PreloadUserTurnedOn, LowMemoryDetectionForPreload.PreloadUserOverride));
+    }
+
+    [Fact]
+    public void The_credits_lead_to_those_on_whose_work_the_game_stands()
+    {
+        Open("WindowSettings");
+        Host.Click("WindowLayer/Settings/Frame/Body/Menu/CreditsButton");
+        Host.Step(2);
+        var links = Host.Find("WindowLayer/Settings/Frame/Credits/Says/Links")!.Transform.Children.ToList();
+        foreach (var link in links)
+            Host.Click("WindowLayer/Settings/Frame/Credits/Says/Links/" + link.SceneObject.Name);
+        Assert.Equal(links.Count, Host.Log.Select(entry => entry.Message).Where(message => message.StartsWith("Opens https://", StringComparison.Ordinal)).Distinct().Count());
+        Assert.Single(links.Select(link => ((RectTransform)link).Rect.Size).Distinct());
+    }
+
+    [Fact]
+    public void The_bard_thanks_whoever_hears_him_out()
+    {
+        var bard = new Bard();
+        AGame.RegisterService<IAds>(bard);
+        var energy = Owned("CurrencyEnergy");
+        Open("WindowCommunity");
+        foreach (var (isHeard, gift) in new[] { (false, 0), (true, 5), (true, 10) })
+        {
+            Host.Click("WindowLayer/Community/Frame/Body/Song");
+            bard.OnRewardedVideoResultSignal.Dispatch("Community", isHeard);
+            Assert.Equal((energy + gift, isHeard), (Owned("CurrencyEnergy"), IsOpen<ClaimWindowController>()));
+            if (isHeard)
+                VevIvaz.WindowManager.CloseWindowImmediately("WindowClaim");
+            Host.StepSeconds(1);
+        }
     }
 
     private void Open(string window)

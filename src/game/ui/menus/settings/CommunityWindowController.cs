@@ -1,3 +1,5 @@
+using Currency;
+using Offers;
 using Tavu.BugReport;
 
 namespace UI.Menu;
@@ -6,10 +8,14 @@ namespace UI.Menu;
 public sealed class CommunityWindowController : WindowControllerExtended
 {
     [Authored] private SceneObject ReportRow = null!;
+    /// <summary>The bard is glad of everybody who listens.</summary>
+    [Authored] private ZNOpenVCOfferVideoButton Song = null!;
+    [Authored] private OrbitanneVCOfferDefinition SongGift = null!;
 
     public override void PrepareToOpenWindow(object? context)
     {
         base.PrepareToOpenWindow(context);
         ReportRow.SetActive(CustomBugReportSettings.HasHost);
+        Song.SetOffer(SongGift, createAndShowInstance: false, updateGraphic: true);
     }
 }
