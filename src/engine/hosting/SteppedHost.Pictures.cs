@@ -10,6 +10,8 @@ namespace Engine.Hosting;
 public abstract partial class SteppedHost
 {
     public IReadOnlyList<PlayResult> PlayedSounds => SoundModule.Current.Played;
+    /// <summary>The play list of the music; empty before the first.</summary>
+    public string PlayedList => SoundModule.Current.Music.Name;
     /// <summary>What the camera would draw now, in drawing order; equal things share one item.</summary>
     public IReadOnlyList<DrawItem> DrawList(Camera camera) => RenderingModule.Current.DrawList(camera);
 

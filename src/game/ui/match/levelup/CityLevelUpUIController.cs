@@ -1,5 +1,5 @@
-using Engine.Audio;
 using Engine.Ui;
+using Map.Presentation;
 using Shop;
 using Tavu.CustomUI.DynamicObjectList;
 using Tavu.Modules;
@@ -11,8 +11,6 @@ namespace UI.LevelUI;
 /// <summary>The player chooses what a grown city gets. The map waits until he has.</summary>
 public sealed class CityLevelUpUIController : BaseParentViewBehaviour
 {
-    private const string Chime = "HappyStringInstrumentChime";
-
     [Authored] private Transform RewardButtonParent = null!;
     [Authored] private SceneObject RewardButtonPrefab = null!;
     /// <summary>Whether other gifts are offered at all.</summary>
@@ -36,6 +34,7 @@ public sealed class CityLevelUpUIController : BaseParentViewBehaviour
         _isRerollAvailable = _showReroll && !AGame.IsServiceRegistered<HexInitialTutMatchController>();
         rerollButtonParent?.SetActive(_isRerollAvailable);
         _view.Lift(city.BaseCell.Transform.Position);
+        Sounds.PlaySoundGroup(Sounds.CityLevelUp);
         SetupRewards();
     }
 
@@ -100,7 +99,7 @@ public sealed class CityLevelUpUIController : BaseParentViewBehaviour
     private IEnumerator ChimeWhenRolled()
     {
         yield return Wait.Seconds(_animationLenght);
-        SoundSystem.Play(Chime);
+        Sounds.PlaySoundGroup(Sounds.HappyChime);
     }
 
     /// <summary>The first tap counts: the map may notice it only a frame later.</summary>
@@ -108,7 +107,7 @@ public sealed class CityLevelUpUIController : BaseParentViewBehaviour
     {
         if (button.Reward is not { } reward || !_city.Exists() || !_city.LvlUpBonusAvailable)
             return;
-        SoundSystem.Play(Chime);
+        Sounds.PlaySoundGroup(Sounds.HappyChime);
         _city.LvlUpBonusAvailable = false;
         reward.ApplyReward(_player, _city, null);
     }

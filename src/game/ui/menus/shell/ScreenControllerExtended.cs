@@ -1,3 +1,4 @@
+using Engine.Audio;
 using Tavu.Currency;
 using Tavu.View.Screen;
 
@@ -7,7 +8,7 @@ namespace UI.Menu;
 public class ScreenControllerExtended : BaseScreenController
 {
     [Authored] public ABaseCurrencyDefinition[] CurrenciesInOverlay = [];
-    /// <summary>The bar with the main screens stands below it.</summary>
+    /// <summary>The bar with the main screens stands below it, and the music of the menu plays.</summary>
     [Authored] public bool ShowNavigation;
     /// <summary>The back key leads to the screen below.</summary>
     [Authored] public bool ChangeScreenOnBackKey;
@@ -21,6 +22,13 @@ public class ScreenControllerExtended : BaseScreenController
         var view = AGame.Service<ViewExtensions>();
         view.SetRequiredCurrencies(CurrenciesInOverlay);
         view.UpdateNavigationButtons();
+    }
+
+    protected override void OnShow()
+    {
+        base.OnShow();
+        if (ShowNavigation)
+            SoundSystem.PlayList("MenuView");
     }
 
     public override void HandleBackKeyPress()

@@ -1,4 +1,5 @@
 using Engine.Ui;
+using Map.Presentation;
 using UI.Menu;
 using UI.Shared;
 
@@ -32,6 +33,7 @@ public sealed class BattlePassSkipTierWindow : WindowControllerExtended
         purchaseButton.SignalOnPurchaseSuccess.AddListener(() =>
         {
             AGame.Service<BattlePassManager>().SkipTier();
+            Sounds.PlaySoundGroup(Sounds.BattlePassPurchase);
             CloseWindow();
         });
     }
