@@ -9,7 +9,8 @@ public sealed class OnScrollRotator : Component, IBeginDrag, IDrag, IEndDrag
 {
     private const float TurnBackSeconds = 1;
 
-    [Authored] public Transform target = null!;
+    /// <summary>None: nobody stands there yet.</summary>
+    [Authored] public Transform? target;
     /// <summary>What the drag moves: its place sideways is the angle.</summary>
     [Authored] public RectTransform rotateHandle = null!;
     /// <summary>Degrees for a canvas unit.</summary>
@@ -48,7 +49,7 @@ public sealed class OnScrollRotator : Component, IBeginDrag, IDrag, IEndDrag
         Require<ScrollView>().Scrolled.Add(OnScrolled);
     }
 
-    private void OnScrolled(Vector2 position) => target.LocalRotation = Maths.Euler(0, TargetRotation, 0);
+    private void OnScrolled(Vector2 position) => target.OrNull()?.LocalRotation = Maths.Euler(0, TargetRotation, 0);
 
     private void StopTurningBack()
     {

@@ -27,6 +27,8 @@ public sealed partial class CardPresenter : ParentViewBehaviour
     [Authored] private ClassicCombatSystem CombatSystem = null!;
     [Authored] private AgainstDisplay Strong = null!;
     [Authored] private AgainstDisplay Weak = null!;
+    /// <summary>What a hero does for the whole realm while he leads the army.</summary>
+    [Authored] private ItemAttributeDisplay HeroGift = null!;
 
     private ItemInstance _currentItem = null!;
     private bool _isPreview;
@@ -96,6 +98,10 @@ public sealed partial class CardPresenter : ParentViewBehaviour
         ShowSkills(preset, definition);
         var nextRarity = _asksForRarity ? _currentItem.GetNextRarity ?? _currentItem.Rarity! : _currentItem.Rarity!;
         var nextLevel = !_asksForRarity && !_isPreview && _currentItem.CanUpgrade ? _currentItem.Level + 1 : _currentItem.Level;
+        var gift = IsHero ? definition.Attributes.OfType<FloatItemAttribute>().FirstOrDefault() : null;
+        HeroGift.SceneObject.SetActive(gift != null);
+        if (gift != null)
+            HeroGift.SetAttribute(_currentItem, gift, _currentItem.Grade, nextLevel);
         attributeController.PopulateAttributes(_currentItem, _currentItem.Grade, nextRarity, nextLevel, upgrading, () => windowController.ToggleBlockInput(false));
     }
 

@@ -44,6 +44,20 @@ public sealed class ItemAttributeDisplay : ParentViewBehaviour
         return true;
     }
 
+    /// <summary>What a card does for its player, and what a higher grade and level would add.</summary>
+    public void SetAttribute(ItemInstance item, FloatItemAttribute attribute, int enhancedGrade, int upgradeLevel)
+    {
+        if (attribute.PlayerAttributeModifier.OrNull() is not { } modifier)
+            return;
+        icon.Sprite = modifier.PlayerAttribute.Icon;
+        nameText.Value = modifier.PlayerAttribute.NameLocalized;
+        currentValue = (int)attribute.GetValue(item);
+        var gain = (int)attribute.GetValue(item.Rarity, enhancedGrade, upgradeLevel) - currentValue;
+        value.Value = $"{currentValue}{modifier.Suffix}";
+        nextLevelAddition.Value = gain > 0 ? $"+{gain}{modifier.Suffix}" : "";
+        nextLevelAddition.Color = upgradeAddition;
+    }
+
     /// <summary>The next value belongs to another card.</summary>
     public void Forget() => currentValue = 10000;
 }

@@ -10,6 +10,8 @@ public sealed class UnitItemDisplayWithModel : EquipItemDisplay
 {
     /// <summary>Its model has a "Place" for the unit.</summary>
     [Authored] private ModelImage Land = null!;
+    /// <summary>Lets the player look at it from all sides.</summary>
+    [Authored] private OnScrollRotator Turning = null!;
 
     private SceneObject? _figure;
     private SceneObject? _template;
@@ -43,6 +45,7 @@ public sealed class UnitItemDisplayWithModel : EquipItemDisplay
         _figure.Transform.LocalPosition = default;
         _figure.Transform.LocalRotation = Quaternion.Identity;
         _figure.SetActive(true);
+        (Turning.target, Turning.TargetRotation) = (_figure.Transform, 0);
         OwnerColor.Put(_figure, OwnerColor.Player);
         _figure.SetLayer(place.SceneObject.Layer, includeChildren: true);
     }
