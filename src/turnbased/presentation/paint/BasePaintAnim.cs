@@ -12,13 +12,14 @@ public abstract class BasePaintAnim : Component
 
     private static PaintMaterialsManager? _manager;
 
-    private Image? _image;
+    private Graphic? _image;
     private MaterialState _materialState;
 
     /// <summary>Instantiated: the image has a material of its own. Idle: it is finished.</summary>
     private enum MaterialState { Undefined, Instantiated, Idle }
 
-    public Image? Image => _image.OrNull() ?? (_image = Get<Image>());
+    /// <summary>Portraits count as well.</summary>
+    public Graphic? Image => _image.OrNull() ?? (_image = Get<Graphic>());
 
     public abstract Texture? PaintMap { get; set; }
 

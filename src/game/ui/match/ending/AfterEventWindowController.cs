@@ -15,9 +15,8 @@ public sealed class AfterEventWindowController : AResultWindowController
     /// <summary>It, when the score was reached all the same.</summary>
     [Authored, Term] private string _reachedTerm = "";
     [Authored] private Text Heading = null!;
-    [Authored] private Text Score = null!;
     /// <summary>The way to the score that earns everything.</summary>
-    [Authored] private DeltaProgressBarController ScoreBar = null!;
+    [Authored] private FillTween Score = null!;
     /// <summary>Only when there is something to show below.</summary>
     [Authored] private SceneObject Earned = null!;
     [Authored] private RewardInstanceDisplayController rewards = null!;
@@ -44,13 +43,22 @@ public sealed class AfterEventWindowController : AResultWindowController
         }
         Picture.Show(task.BigImage);
         Heading.Value = task.NameLocalized;
-        Score.Value = $"{FormatHelper.FormatLargeNumber((long)endGame.TaskScore).InLanguage()}/{FormatHelper.FormatLargeNumber((long)task.TargetScore).InLanguage()}";
+        ShowScore(endGame.TaskScore, task.TargetScore);
         if (endGame.TaskScore >= task.TargetScore)
             Lost.Term = _reachedTerm;
-        ScoreBar.JumpToProgress(0);
-        ScoreBar.Progress = Math.Min(1, (float)endGame.TaskScore / task.TargetScore);
         Earned.SetActive(_hasEarned);
         if (_hasEarned)
             rewards.SetRewardInstance(endGame.TaskReward!);
     }
+
+    /// <summary>The points are counted while the bar fills, also those above its end.</summary>
+    private void ShowScore(int score, int target)
+    {
+        var end = Math.Min(1, (float)score / target);
+        Score.SetProgressTextFormatter(fill => $"{Write(fill < end ? (long)(score * fill / end) : score)}/{Write(target)}");
+        Score.ProgressFillAmount = 0;
+        Score.UpdateFill(end);
+    }
+
+    private static string Write(long number) => FormatHelper.FormatLargeNumber(number).InLanguage();
 }

@@ -17,6 +17,8 @@ public sealed class AfterLevelWindowController : AResultWindowController
     /// <summary>Who hears a song of the bard gets all of it a second time.</summary>
     [Authored] private VideoButton DoubleDirectAfterMatchRewsBtn = null!;
     [Authored] private SceneObject DoubleDirectRewsBtnParent = null!;
+    /// <summary>Lets the button pop up after the rewards.</summary>
+    [Authored] private RewardSummaryRevealer DoubleDirectRewsBtnRevealer = null!;
     [Authored] private AdPlacementsConfigTable? AdPlacementsConfigTable;
     [Authored] private SceneObject SucessfulRewardDoubleText = null!;
     [Authored] private Text MetaCurrencyDoubleRewardDisp = null!;
@@ -42,8 +44,8 @@ public sealed class AfterLevelWindowController : AResultWindowController
         base.OnWindowOpened();
         if (!RewardsParent.ActiveSelf)
             return;
-        _gold.TweenValue(_rewards.Gold.Value, reenableHiddenObject: false, levelup: false);
-        _experience.TweenValue(_rewards.Experience, reenableHiddenObject: false, levelup: false);
+        _gold.TweenValue(_rewards.Gold.Value, reenableHiddenObject: false, levelup: true);
+        _experience.TweenValue(_rewards.Experience, reenableHiddenObject: false, levelup: true);
         ShowPaidGold();
     }
 
@@ -87,7 +89,9 @@ public sealed class AfterLevelWindowController : AResultWindowController
 
     private void ShowDoubled(bool isDoubled)
     {
-        DoubleDirectRewsBtnParent.SetActive(!isDoubled && AdPlacementsConfigTable?.ShouldVideoPlacementBeDisabled(DoubleDirectAfterMatchRewsBtn.LocationID) != true);
+        var isOffered = !isDoubled && AdPlacementsConfigTable?.ShouldVideoPlacementBeDisabled(DoubleDirectAfterMatchRewsBtn.LocationID) != true;
+        DoubleDirectRewsBtnParent.SetActive(isOffered);
+        DoubleDirectRewsBtnRevealer.IsEnabled = isOffered;
         SucessfulRewardDoubleText.SetActive(isDoubled);
         foreach (var (text, more) in new[] { (MetaCurrencyDoubleRewardDisp, _rewards.Gold.Value), (ExperiencePointsDoubleRewardDisp, _rewards.Experience) })
         {

@@ -6,6 +6,7 @@ using Tavu.View.Behaviour;
 using Tavu.View;
 using Tavu.View.Window;
 using UI.LevelUI;
+using Wendamar.Framework.Visuals.DynamicMaterial.Animator.Shiny;
 
 namespace UI.Menu.EquipView;
 
@@ -27,6 +28,8 @@ public sealed class HeroItemView : ParentViewBehaviour
     [Authored] private SceneObject Fragments = null!;
     [Authored] private Image _heroCurrencyImage = null!;
     [Authored] private DeltaProgressBarController _progressBar = null!;
+    /// <summary>On the full bar of a hero who can be raised.</summary>
+    [Authored] private ShinyAnimator _progressbarShine = null!;
     [Authored] private Text _fragmentsText = null!;
     [Authored] private SceneObject Locked = null!;
     [Authored] private LocalizedText lockedInfoLocalize = null!;
@@ -50,6 +53,7 @@ public sealed class HeroItemView : ParentViewBehaviour
         var canRise = Inventory.TryGetFragmentsForItem(heroItem, out var owned, out var needed);
         Fragments.SetActive(canRise);
         _progressBar.JumpToProgress(canRise ? Math.Min(1, (float)owned / needed) : 1);
+        _progressbarShine.SceneObject.SetActive(heroItem.IsEnchantPurchaseAvailable());
         _fragmentsText.Value = $"{owned}/{needed}";
     }
 

@@ -16,6 +16,9 @@ public sealed class ChapterScrollView : CardStrip<WorldItemData>
 {
     [Authored] private Scroller scroller = null!;
     [Authored] private SceneObject cellPrefab = null!;
+    /// <summary>They lead to the neighbours, as far as there are any.</summary>
+    [Authored] private Button Before = null!;
+    [Authored] private Button After = null!;
 
     private int _currentCell = -1;
 
@@ -27,6 +30,7 @@ public sealed class ChapterScrollView : CardStrip<WorldItemData>
     {
         scroller.TotalCount = worlds.Count;
         UpdateContents(worlds);
+        ShowArrows();
     }
 
     /// <summary>At once.</summary>
@@ -48,6 +52,8 @@ public sealed class ChapterScrollView : CardStrip<WorldItemData>
         base.Initialize();
         scroller.PositionChanged += OnPositionChanged;
         _currentCell = 0;
+        Before.Clicked.Add(() => ScrollTo(_currentCell - 1));
+        After.Clicked.Add(() => ScrollTo(_currentCell + 1));
     }
 
     private void OnPositionChanged(float position)
@@ -61,6 +67,13 @@ public sealed class ChapterScrollView : CardStrip<WorldItemData>
         if (index == _currentCell)
             return;
         _currentCell = index;
+        ShowArrows();
         CurrentWorldChanged.Dispatch(Items[index]);
+    }
+
+    private void ShowArrows()
+    {
+        Before.SceneObject.SetActive(_currentCell > 0);
+        After.SceneObject.SetActive(_currentCell < Items.Count - 1);
     }
 }
