@@ -6,7 +6,7 @@ namespace Engine;
 
 /// <summary>
 /// Reads all content of the running host anew and lists every mistake: unknown classes, members, names, methods and
-/// terms, names used twice, values of the wrong kind and those that are missing. What the game has loaded stays untouched, and no hooks run.
+/// terms, names used twice, values of the wrong kind, those that are missing, and what each <see cref="IContentRule"/> finds. What the game has loaded stays untouched, and no hooks run.
 /// </summary>
 public static class ContentCheck
 {
@@ -20,8 +20,12 @@ public static class ContentCheck
         library.ReadAll();
         new SceneFiles(library, module.Folders).CheckAll();
         foreach (var (written, place, _) in library.Written)
+        {
+            if (written is IContentRule rule)
+                problems.UnionWith(rule.FindMistakes().Select(mistake => new ContentProblem(place, mistake)));
             if (written is Control or ScrollView && (Component)written is var component && component.Exists() && !CanBeHit(component.SceneObject, component))
                 problems.Add(new ContentProblem(place, $"nothing catches the pointer for this {component.GetType().Name}: it needs a graphic with CatchesPointer"));
+        }
         problems.UnionWith(MissingMembers.FindIn(library));
         foreach (var source in module.Sources)
             _ = source.Names.Count();

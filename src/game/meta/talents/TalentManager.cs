@@ -13,7 +13,7 @@ namespace TalentSystem;
 /// The talents of the player. He pays for one level after the other, but does not choose what rises: first it is a fixed order,
 /// then chance, which helps the weakest. Rivals draw theirs here, too.
 /// </summary>
-public sealed class TalentManager : AServiceManager<TalentManager>
+public sealed class TalentManager : AServiceManager<TalentManager>, IContentRule
 {
     [Authored] private TalentsPricingDefinition pricingDefinition = null!;
     [Authored] private CurrencyDefinitionInt CurrencyForUpgrade = null!;
@@ -52,6 +52,8 @@ public sealed class TalentManager : AServiceManager<TalentManager>
 
     /// <summary>The next level of the player that may allow more; 0 when there is none.</summary>
     public int GetNextLevelAllowingUpgrade() => levelingDefinition.GetNextLevelAllowingUpgrade(PlayerLevel);
+
+    public IEnumerable<string> FindMistakes() => IContentRule.FindMissing(allTalents).Select(name => $"{name} is not in allTalents, so nobody can learn it");
 
     /// <summary>Draws the one that rises next; null when all have grown as far as they can.</summary>
     public TalentDefinition? GetTalentForUpgrade()

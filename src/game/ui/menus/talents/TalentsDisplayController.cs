@@ -9,7 +9,7 @@ using UI.Shared;
 namespace TalentSystem.UI;
 
 /// <summary>All talents on their isle, and the button that buys the next one. Which one it is, is drawn.</summary>
-public sealed class TalentsDisplayController : ParentViewBehaviour
+public sealed class TalentsDisplayController : ParentViewBehaviour, IContentRule
 {
     private const float RiseSeconds = 0.4f, FlightSeconds = 0.25f;
 
@@ -31,6 +31,9 @@ public sealed class TalentsDisplayController : ParentViewBehaviour
     private static TalentManager Talents => AGame.Service<TalentManager>();
 
     public TalentItemDisplay? GetDisplayForTalent(TalentDefinition talent) => talentDisplays.Find(display => display.Talent == talent);
+
+    public IEnumerable<string> FindMistakes() =>
+        IContentRule.FindMissing(talentDisplays.Select(display => display.Talent)).Select(name => $"{name} has no place among the talentDisplays");
 
     public void UpdateDisplays()
     {

@@ -14,7 +14,7 @@ public sealed record ItemPreview(ItemDefinition Item);
 /// One card for all windows that show one: what its unit can do, and what can be done with it. Here stands what is shown; the other side
 /// equips, improves and raises it.
 /// </summary>
-public sealed partial class CardPresenter : ParentViewBehaviour
+public sealed partial class CardPresenter : ParentViewBehaviour, IContentRule
 {
     [Authored] private ACardWindow windowController = null!;
     [Authored] private LocalizedText Title = null!;
@@ -53,6 +53,16 @@ public sealed partial class CardPresenter : ParentViewBehaviour
         _asksForRarity = false;
         Refresh();
         return true;
+    }
+
+    public IEnumerable<string> FindMistakes()
+    {
+        var cards = new List<UnitItemDefinition>();
+        Assets.GetAll(cards);
+        return from card in cards
+               let skills = (card.UnitPreset?.Abilities.Count ?? 0) + card.Attributes.OfType<UnitAbilityAttribute>().Count()
+               where skills > AbilityRows.Count
+               select $"{card.AssetName} has {skills} skills, but there are {AbilityRows.Count} AbilityRows";
     }
 
     /// <summary>The hero may have come while another window lay above.</summary>
