@@ -13,6 +13,10 @@ internal static class Program
             MapViewBenchmarks.Print();
         else if (arguments is ["window", var scene])
             WindowCosts.Print(scene);
+        else if (arguments is ["saves"])
+            TurnSaves.Print();
+        else if (arguments is ["waits", var saves])
+            PlayerWaits.Print(saves);
         else if (arguments is ["matches", var count, .. var brains])
             Environment.ExitCode = MatchSeries.Play(int.Parse(count, CultureInfo.InvariantCulture), brains) ? 0 : 1;
         else if (arguments is ["rivals", ..])

@@ -31,6 +31,21 @@ public class SavedMatchTests : MapFixture
     }
 
     [Fact]
+    public void Land_that_changes_between_two_saves_is_saved_as_it_is()
+    {
+        var match = Match.Create("match", 3, 1, 1);
+        var cells = match.Map.CellDataList;
+        match.Save();
+        cells[1].TerrainTilePreset = Assets.Load<TerrainTilePreset>("TerrainHills");
+        cells[2].Terrain = cells[2].Terrain with { MainTile = new ModularObjectPersistentData(1, Direction.S) };
+        match.Save();
+
+        using var again = Match.Open("match");
+        again.Load();
+        Assert.Equal(cells.Select(cell => cell.Terrain), again.Map.CellDataList.Select(cell => cell.Terrain));
+    }
+
+    [Fact]
     public void Numbers_that_are_0_are_left_out_and_those_that_start_otherwise_are_not_lost()
     {
         var match = Match.Create("match", 2, 1, 1);

@@ -21,7 +21,10 @@ public static class MatchStores
 
     private static string? KeyOf(string saveName, string extension) => BugReportUtils.IsCustomMap(saveName) ? null : SaveKeys.Of(extension);
 
-    /// <summary>Most numbers of a match are 0, so they are left out of its file and read back as such.</summary>
+    /// <summary>
+    /// Most numbers of a match are 0, so they are left out of its file and read back as such. The game stands still while a match is saved,
+    /// and a large one has 20,000 values.
+    /// </summary>
     private static JsonSerializer CreateSerializer()
     {
         var serializer = AJsonNetDataStorage.CreateSerializer(refillsLists: true);
@@ -30,6 +33,7 @@ public static class MatchStores
         foreach (var converter in EngineJson.Converters)
             serializer.Converters.Add(converter);
         DefinitionsTranslatorUtils.AddConvertersToSerializer(serializer);
+        DefinitionsTranslatorUtils.HastenWriting(serializer, typeof(TerrainPersistentData), typeof(Position2D));
         return serializer;
     }
 }

@@ -10,7 +10,7 @@ public interface IModularObjectPersistentData
 
 /// <summary>One model out of an authored list, and how it is turned.</summary>
 [JsonObject(MemberSerialization.OptIn)]
-public sealed class ModularObjectPersistentData : IModularObjectPersistentData
+public sealed record ModularObjectPersistentData : IModularObjectPersistentData
 {
     private const sbyte NoObject = -1;
 

@@ -1,0 +1,84 @@
+using System.IO;
+using Engine.Hosting;
+using Tavu.TurnBasedGame.Flow;
+using Tavu.View.Screen;
+using Tavu.View.Window;
+
+namespace Larkmere.Benchmarks;
+
+/// <summary>
+/// Prints what a player waits for, from the start of the program to the way home from a match:
+/// `dotnet run -c Release --project tests/Benchmarks -- waits SAVES`, with a folder of saves from which the isles can be reached. Publish the
+/// benchmarks as the game is published to measure what players have. All is work of the main thread.
+/// </summary>
+internal static class PlayerWaits
+{
+    private const float Patience = 60;
+    private const int Rest = 240;
+    private static readonly string[] _screens = ["ShopView", "EquipmentView", "TalentView", "EventsView", "CustomMap"];
+
+    private static SteppedHost _host = null!;
+
+    private static ScreenManager Screens => AGame.Service<ScreenManager>();
+
+    public static void Print(string saves)
+    {
+        var folder = Directory.CreateTempSubdirectory("larkmere-waits-").FullName;
+        foreach (var file in Directory.GetFiles(saves, "*", SearchOption.AllDirectories))
+        {
+            var copy = Path.Combine(folder, Path.GetRelativePath(saves, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.WriteAllBytes(copy, File.ReadAllBytes(file));
+        }
+        using (_host = new WindowHost(new HostSettings("Start", [Path.Combine(AppContext.BaseDirectory, "content")], folder)) { DrawsEachStep = true })
+        {
+            _host.Step();
+            Console.WriteLine($"first picture   {ThreadClock.Now.TotalMilliseconds,6:0} ms of work");
+            _host.StepUntil(() => AGame.TryGetService(out ScreenManager? screens) && screens.ActiveScreen != null, Patience);
+            _host.Step();
+            Console.WriteLine($"isles           {ThreadClock.Now.TotalMilliseconds,6:0} ms");
+            Watch("isles stand", () => Screens.NextScreenName == null);
+            Watch("a rest there", null);
+            AGame.Service<WindowManager>().CloseAllWindowsImmediately();
+            foreach (var visit in new[] { "first visit", "second visit" })
+                foreach (var screen in _screens)
+                {
+                    Go(screen, $"{screen}, {visit}");
+                    Go("PlayView", null);
+                }
+            Console.WriteLine($"memory          {Memory()} MB");
+            for (var match = 1; match <= 2; match++)
+            {
+                _host.Click("Canvas/Chapters/Row/Moving/Start/Play");
+                Watch($"match {match}, from \"Play\" to its first turn", () => SceneManager.FindFirst<AGameStateController>() is { GameState: WaitingForInputState });
+                _host.Step(Rest);
+                SceneManager.FindFirst<AGameStateController>()!.MapEventAggregator!.Trigger(new ForceWinGameEvent(1));
+                _host.StepUntil(() => Screens is { CurrentScreenID: "PlayView", NextScreenName: null }, Patience);
+                AGame.Service<WindowManager>().CloseAllWindowsImmediately();
+                _host.Step(Rest);
+                Console.WriteLine($"memory after it {Memory()} MB");
+            }
+        }
+        Directory.Delete(folder, true);
+    }
+
+    private static long Memory() => GC.GetTotalMemory(forceFullCollection: true) >> 20;
+
+    private static void Go(string screen, string? name)
+    {
+        Screens.ChangeScreen(screen);
+        Watch(name, () => Screens is { NextScreenName: null } screens && screens.CurrentScreenID == screen);
+        AGame.Service<WindowManager>().CloseAllWindowsImmediately();
+        _host.Step(30);
+    }
+
+    /// <summary>Says which frames were the longest until the test holds.</summary>
+    private static void Watch(string? name, Func<bool>? isOver)
+    {
+        var frames = new List<double>();
+        for (var i = 0; isOver == null ? i < Rest : !isOver() && i < Rest * 20; i++)
+            frames.Add(ThreadClock.Least(1, () => _host.Step()));
+        if (name != null)
+            Console.WriteLine($"{name,-44}{frames.Sum(),6:0} ms in {frames.Count} frames, the longest {string.Join(", ", frames.OrderDescending().Take(4).Select(frame => $"{frame:0.0}"))}");
+    }
+}
