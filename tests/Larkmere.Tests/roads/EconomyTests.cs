@@ -41,6 +41,7 @@ public class EconomyTests(ITestOutputHelper output) : LevelFixture
         foreach (var isle in Worlds.GetWorlds(WorldModeDiffType.Normal))
         {
             isle.WorldData.Unlocked = true;
+            Host.Step();
             (_earned, _levels) = (0, 0);
             for (var number = 1; number <= LevelsPerIsle; number++)
                 Win(isle, number);
@@ -52,7 +53,7 @@ public class EconomyTests(ITestOutputHelper output) : LevelFixture
             output.WriteLine($"{isle.WorldNumber} | {victory} | {(_earned - victory * LevelsPerIsle) / LevelsPerIsle} | {price} | {_levels} | {best} | {waiting:0.0} levels");
             Assert.InRange(Gold, 0, victory);
             Assert.InRange(_levels, LevelsPerIsle / 2, 5 * LevelsPerIsle);
-            Assert.InRange(waiting, 0.1f, 6);
+            Assert.InRange(waiting, 0, 5);
         }
     }
 
@@ -78,12 +79,12 @@ public class EconomyTests(ITestOutputHelper output) : LevelFixture
         Take(chest.RewardDefinition.CreateReward());
         foreach (var stage in isle.Rewards.Definitions.Where(stage => stage.LevelsCompletedNeeded == number))
             Take(stage.Reward.CreateReward());
-        Host.Step();
         Spend();
     }
 
     private void LiveThroughDay(int day)
     {
+        Host.Step();
         Take(AGame.Service<DailyRewardManager>().GetRewardForDay(day).CreateReward());
         Take(Assets.Load<ChestDefinition>("ChestRare")!.GetChestRewardInstance());
         for (var quest = 0; quest < QuestsPerDay; quest++)
