@@ -4,10 +4,9 @@ using Engine.Rendering;
 
 namespace Engine.Ui;
 
-/// <summary>A place far from the map where one model stands before a camera.</summary>
+/// <summary>Keeps a model before its camera for as long as an image shows it, however it is turned.</summary>
 internal sealed class ModelStage
 {
-    private const int Layer = 30;
     private const int LargestPicture = 1024;
     private const float Apart = 100, Depth = -5000;
     /// <summary>Room for a model that moves.</summary>
@@ -17,34 +16,26 @@ internal sealed class ModelStage
 
     private static int _placed;
 
-    private readonly SceneObject _root;
-    private readonly Camera _camera;
+    private readonly Studio _studio;
     private readonly Bounds _bounds;
     private Vector2 _half = Vector2.One;
 
     public ModelStage(SceneObject template, Scene scene)
     {
-        _root = new SceneObject("Stage of " + template.Name);
-        SceneManager.MoveTo(_root, scene);
-        // Stages stand in a row, so that none is seen by the camera of another.
-        _root.Transform.Position = new Vector3(_placed++ % 100 * Apart, Depth, 0);
-        Model = EngineObject.Copy(template, _root.Transform);
-        Model.Transform.LocalPosition = default;
-        Model.SetActive(true);
-        _bounds = Prepare();
-        _camera = new SceneObject("Camera", _root.Transform).Add<Camera>();
-        _camera.Orthographic = true;
-        _camera.Layers = 1 << Layer;
-        _camera.Depth = -100;
-        _camera.Background = new Color(0, 0, 0, 0);
-        _camera.IsEnabled = false;
+        // They stand in a row, so that none is seen by the camera of another.
+        _studio = new Studio(template, new Vector3(_placed++ % 100 * Apart, Depth, 0), scene);
+        _bounds = Measure();
+        Camera.Orthographic = true;
+        Camera.Depth = -100;
     }
 
-    public SceneObject Model { get; }
+    public SceneObject Model => _studio.Model;
     public RenderTexture? Picture { get; private set; }
 
     /// <summary>Off: the picture stays as it is, which costs nothing.</summary>
-    public bool IsSeen { set => _camera.IsEnabled = value; }
+    public bool IsSeen { set => Camera.IsEnabled = value; }
+
+    private Camera Camera => _studio.Camera;
 
     /// <summary>Places the camera so that the model fits however it is turned.</summary>
     public void Frame(float turn, float tilt, float zoom)
@@ -54,11 +45,11 @@ internal sealed class ModelStage
         var (sin, cos) = MathF.SinCos(tilt * MathF.PI / 180);
         _half = new Vector2(width, height * cos + width * MathF.Abs(sin)) / 2 * Margin / Math.Max(zoom, 0.01f);
         var distance = width + height;
-        var camera = _camera.Transform;
-        camera.LocalRotation = Maths.Euler(tilt, 0, 0);
-        camera.LocalPosition = new Vector3(0, _bounds.Center.Y, 0) - Vector3.Transform(Vector3.UnitZ, camera.LocalRotation) * distance;
-        _camera.Near = distance * 0.01f;
-        _camera.Far = distance * 2;
+        var eye = Camera.Transform;
+        eye.LocalRotation = Maths.Euler(tilt, 0, 0);
+        eye.LocalPosition = new Vector3(0, _bounds.Center.Y, 0) - Vector3.Transform(Vector3.UnitZ, eye.LocalRotation) * distance;
+        Camera.Near = distance * 0.01f;
+        Camera.Far = distance * 2;
         Fit();
     }
 
@@ -70,14 +61,14 @@ internal sealed class ModelStage
         if (width < 1 || height < 1 || (Picture != null && Picture.Width == width && Picture.Height == height))
             return false;
         Picture?.Release();
-        _camera.Target = Picture = new RenderTexture(width, height) { Name = _root.Name };
+        Camera.Target = Picture = new RenderTexture(width, height) { Name = Model.Name };
         Fit();
         return true;
     }
 
     public void Clear()
     {
-        EngineObject.Destroy(_root);
+        EngineObject.Destroy(_studio.Root);
         Picture?.Release();
     }
 
@@ -87,22 +78,18 @@ internal sealed class ModelStage
     private void Fit()
     {
         var aspect = Picture == null ? 1 : (float)Picture.Width / Picture.Height;
-        _camera.OrthographicSize = Math.Max(_half.Y, _half.X / aspect);
+        Camera.OrthographicSize = Math.Max(_half.Y, _half.X / aspect);
     }
 
-    /// <summary>Shows the model to its camera alone, and measures it.</summary>
-    private Bounds Prepare()
+    private Bounds Measure()
     {
-        using var parts = TempList<Transform>.GetList();
-        Model.GetAllBelow(parts, true);
-        foreach (var part in parts)
-            part.SceneObject.Layer = Layer;
         using var renderers = TempList<Renderer>.GetList();
         Model.GetAllBelow(renderers);
         Bounds? all = null;
         foreach (var renderer in renderers)
             all = all?.Including(renderer.Bounds) ?? renderer.Bounds;
-        var bounds = all ?? new Bounds(_root.Transform.Position, Vector3.One);
-        return bounds with { Center = bounds.Center - _root.Transform.Position };
+        var place = Model.Transform.Position;
+        var bounds = all ?? new Bounds(place, Vector3.One);
+        return bounds with { Center = bounds.Center - place };
     }
 }

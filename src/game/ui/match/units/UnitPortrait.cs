@@ -7,15 +7,11 @@ namespace UI.LevelUI;
 [Requires(typeof(RawImage))]
 public sealed class UnitPortrait : Component
 {
-    private const int Layer = 30;
     /// <summary>From the neck to the middle of the picture.</summary>
     private const float HeadShift = 0.12f;
     /// <summary>Half of the width in which hats and crowns stand, and what is left free above them. Lances and banners may be cut.</summary>
     private const float HatWidth = 0.3f, Margin = 0.08f;
     private const int Height = 256;
-    /// <summary>Far from the map, where nothing else is seen.</summary>
-    private static readonly Vector3 _stage = new(0, -7000, 0);
-    private static readonly Dictionary<(BaseUnitPreset Unit, Color Color, float Shape, float View), RenderTexture> _pictures = [];
 
     /// <summary>Width of the picture for a height of 1.</summary>
     [Authored] private float _shape = 1;
@@ -29,47 +25,35 @@ public sealed class UnitPortrait : Component
         SceneObject.SetActive(template.Exists());
         if (!template.Exists())
             return false;
-        if (!_pictures.TryGetValue((unit!, color, _shape, _view), out var picture))
-            _pictures.Add((unit!, color, _shape, _view), picture = Take(template, color));
-        Require<RawImage>().Texture = picture;
+        Require<RawImage>().Texture = SharedPictures.Get((unit, color, _shape, _view), () => Take(template, color));
         return true;
     }
 
     private RenderTexture Take(SceneObject template, Color color)
     {
-        var root = new SceneObject("Portrait of " + template.Name);
-        root.Transform.Position = _stage;
-        var model = Copy(template, root.Transform);
-        model.Transform.LocalPosition = default;
+        using var studio = new Studio(template);
+        var (model, camera) = (studio.Model, studio.Camera);
         model.Transform.LocalRotation = Maths.Euler(0, 155, 0);
-        model.SetActive(true);
         OwnerColor.Put(model, color);
-        using var parts = TempList<Transform>.GetList();
-        model.GetAllBelow(parts, true);
-        foreach (var part in parts)
-            part.SceneObject.Layer = Layer;
-
-        var picture = new RenderTexture((int)(Height * _shape), Height) { Name = root.Name };
-        var camera = new SceneObject("Camera", root.Transform).Add<Camera>();
         (camera.Orthographic, camera.Near, camera.Far) = (true, 0.1f, 60);
-        (camera.Layers, camera.Background, camera.Target, camera.IsEnabled) = (LayerMask.Of(Layer), Color.Clear, picture, false);
-        camera.Transform.Rotation = Maths.Euler(8, 0, 0);
-        var (middle, view) = Frame(model, parts.Find(part => part.SceneObject.Name == "Head"), camera.Transform);
+        camera.Transform.LocalRotation = Maths.Euler(8, 0, 0);
+        var (middle, view) = Frame(model, camera.Transform);
         camera.OrthographicSize = view;
-        camera.Transform.Position = _stage + Vector3.Transform(new Vector3(middle, -30), camera.Transform.Rotation);
-        camera.Render();
-        DestroyNow(root);
-        return picture;
+        camera.Transform.LocalPosition = Vector3.Transform(new Vector3(middle, -30), camera.Transform.LocalRotation);
+        return studio.Take((int)(Height * _shape), Height);
     }
 
-    /// <summary>Shows a figure down to its belt, and the whole of what only has somebody aboard or beside it. The middle is seen from the eye, beside the stage.</summary>
-    private (Vector2 Middle, float View) Frame(SceneObject model, Transform? head, Transform eye)
+    /// <summary>Shows a figure down to its belt, and the whole of what only has somebody aboard or beside it. The middle is seen from the eye, which still lies at the feet of the model.</summary>
+    private (Vector2 Middle, float View) Frame(SceneObject model, Transform eye)
     {
         var corners = FindCorners(model, eye);
         if (corners.Count == 0)
             return (default, _view);
         var (low, high) = (corners.Aggregate(Vector2.Min), corners.Aggregate(Vector2.Max));
         var (center, size) = ((low + high) / 2, high - low);
+        using var parts = TempList<Transform>.GetList();
+        model.GetAllBelow(parts, true);
+        var head = parts.Find(part => part.SceneObject.Name == "Head");
         if (head == null || See(eye, head.Position) is var neck && (Math.Abs(neck.X - center.X) > 0.5f || neck.Y < low.Y + 0.3f * size.Y))
             return (center, Math.Max(size.Y, size.X / _shape) / 2 + Margin);
         var top = corners.Where(corner => Math.Abs(corner.X - neck.X) < HatWidth).Max(corner => corner.Y);
@@ -98,8 +82,5 @@ public sealed class UnitPortrait : Component
         return corners;
     }
 
-    private static Vector2 See(Transform eye, Vector3 place) => new(Vector3.Dot(place - _stage, eye.Right), Vector3.Dot(place - _stage, eye.Up));
-
-    [ResetStatics]
-    private static void ResetStatics() => _pictures.Clear();
+    private static Vector2 See(Transform eye, Vector3 place) => new(Vector3.Dot(place - eye.Position, eye.Right), Vector3.Dot(place - eye.Position, eye.Up));
 }

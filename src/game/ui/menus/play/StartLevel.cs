@@ -13,7 +13,6 @@ namespace UI.Menu;
 /// <summary>The button that starts the chosen level. It asks about a match that waits, takes the energy and leads into the match.</summary>
 public sealed class StartLevel : Component
 {
-    private const string PreventClicking = "StartLevelPreventClicking";
     private const float ScaleSeconds = 0.25f;
     private static readonly int StartGame = NameId.Of("StartGame"), EndGame = NameId.Of("EndGame");
 
@@ -67,25 +66,7 @@ public sealed class StartLevel : Component
     {
         base.WhenCreated();
         Transform.LocalScale = Vector3.Zero;
-        startButton?.Clicked.Add(OnClicked);
-    }
-
-    private void OnClicked()
-    {
-        if (!AGame.TryGetService(out LevelManager? levels) || !levels.HasSavedMap)
-        {
-            TryToStart();
-            return;
-        }
-        VevIvaz.WindowManager.OpenWindowOnRoot(ResumeProgressWindow, new ResumeProgressContext(levels.CurrentLevelContext, IsWarning: true), answer =>
-        {
-            if (!answer.TryCastResult<bool>(out var resume))
-                return;
-            if (resume)
-                levels.ResumeCurrentLevel();
-            else
-                TryToStart();
-        });
+        startButton?.Clicked.Add(() => MatchEntrance.AskAboutSavedMatch(ResumeProgressWindow, TryToStart));
     }
 
     private void TryToStart()
@@ -121,30 +102,24 @@ public sealed class StartLevel : Component
 
     private IEnumerator StartMatch()
     {
-        var view = AGame.Service<ViewExtensions>();
-        view.SetNavigationVisibility(false);
-        view.SetRequiredCurrencies(null);
-        view.ShowInvisibleLoadingOverlay(PreventClicking);
         try
         {
-            SetStartButtonState(false, animate: true);
-            startMatchAnimator?.SetTrigger(StartGame);
-            yield return null;
-            if (startMatchAnimator.Exists())
-                yield return Wait.RealSeconds(startMatchAnimator.StateLength(0));
-
-            view.LevelLoadingOverlay?.FadeIn();
-            while (view.LevelLoadingOverlay is { IsFading: true })
-                yield return null;
-            StartMap(_currentWorld!);
+            yield return MatchEntrance.Enter(() => StartMap(_currentWorld!), ClearScreen());
         }
         finally
         {
-            if (view.Exists())
-                view.HideInvisibleLoadingOverlay(PreventClicking);
             startButton.OrNull()?.Interactable = true;
             startMatchAnimator.OrNull()?.SetTrigger(EndGame);
         }
+    }
+
+    private IEnumerator ClearScreen()
+    {
+        SetStartButtonState(false, animate: true);
+        startMatchAnimator?.SetTrigger(StartGame);
+        yield return null;
+        if (startMatchAnimator.Exists())
+            yield return Wait.RealSeconds(startMatchAnimator.StateLength(0));
     }
 
     private void StartMap(WorldDefinition world)

@@ -14,8 +14,6 @@ namespace Questboard;
 /// <summary>The card of a task: what it is, what it pays, and the button that starts its match.</summary>
 public class DailyTaskDisplay : Component
 {
-    private const string PreventClicking = "StartTaskPreventClicking";
-
     [Authored] private ScenePicture bigImage = null!;
     /// <summary>Tells more about the task.</summary>
     [Authored] private Button Details = null!;
@@ -68,7 +66,7 @@ public class DailyTaskDisplay : Component
         base.WhenCreated();
         priceButton.Pressed.AddListener(() => _chosenTask = TaskDefinition);
         priceButton.PaymentSuccessful.AddListener(OnPaid);
-        savedGameAvailableButton.Clicked.Add(AskAboutSavedGame);
+        savedGameAvailableButton.Clicked.Add(() => MatchEntrance.AskAboutSavedMatch(resumeProgressWindow, () => UpdateDisplay(TaskDefinition!)));
         Details.Clicked.Add(() => AGame.Service<WindowManager>().OpenWindowOnRoot(DetailsWindow, TaskDefinition));
     }
 
@@ -97,41 +95,7 @@ public class DailyTaskDisplay : Component
         AGame.Service<LevelManager>().NotePaidStart(price, task);
         if (price != null)
             VevIvaz.Tell(new EventPurchaseCompleted(task.SaveID, PurchaseType.DailyTaskStart, price));
-        AGame.Instance!.StartRoutine(StartMatch(task));
-    }
-
-    /// <summary>Runs on the game's root: the card goes with its screen.</summary>
-    private static IEnumerator StartMatch(DailyTaskDefinition task)
-    {
-        var view = AGame.Service<ViewExtensions>();
-        view.ShowInvisibleLoadingOverlay(PreventClicking);
-        try
-        {
-            view.LevelLoadingOverlay?.FadeIn();
-            yield return null;
-            view.SetNavigationVisibility(false);
-            view.SetRequiredCurrencies(null);
-            while (view.LevelLoadingOverlay is { IsFading: true })
-                yield return null;
-            AGame.Service<LevelManager>().StartDailyTask(task);
-        }
-        finally
-        {
-            view.OrNull()?.HideInvisibleLoadingOverlay(PreventClicking);
-        }
-    }
-
-    private void AskAboutSavedGame()
-    {
-        var levels = AGame.Service<LevelManager>();
-        if (!levels.HasSavedMap)
-            return;
-        AGame.Service<WindowManager>().OpenWindowOnRoot(resumeProgressWindow, new ResumeProgressContext(levels.CurrentLevelContext, IsWarning: true), answer =>
-        {
-            if (answer.TryCastResult<bool>(out var resumes) && resumes)
-                levels.ResumeCurrentLevel();
-            else if (TaskDefinition is { } task)
-                UpdateDisplay(task);
-        });
+        // On the game's root, since the card goes with its screen.
+        AGame.Instance!.StartRoutine(MatchEntrance.Enter(() => AGame.Service<LevelManager>().StartDailyTask(task)));
     }
 }

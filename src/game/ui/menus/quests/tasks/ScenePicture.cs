@@ -8,11 +8,7 @@ namespace UI.Menu;
 [Requires(typeof(RawImage))]
 public sealed class ScenePicture : Component
 {
-    private const int Layer = 30;
     private const int Height = 512;
-    /// <summary>Far from all maps, where nothing else is seen.</summary>
-    private static readonly Vector3 _stage = new(0, -9000, 0);
-    private static readonly Dictionary<(SceneObject Scene, float Shape), RenderTexture> _pictures = [];
 
     /// <summary>Width of the picture for a height of 1.</summary>
     [Authored] private float Shape = 1.77f;
@@ -26,38 +22,22 @@ public sealed class ScenePicture : Component
 
     public void Show(SceneObject? scene)
     {
-        if (!scene.Exists())
-            return;
-        if (!_pictures.TryGetValue((scene, Shape), out var picture))
-            _pictures.Add((scene, Shape), picture = Take(scene));
-        Require<RawImage>().Texture = picture;
+        if (scene.Exists())
+            Require<RawImage>().Texture = SharedPictures.Get((scene, Shape), () => Take(scene));
     }
 
     private RenderTexture Take(SceneObject template)
     {
-        var root = new SceneObject("Picture of " + template.Name);
-        root.Transform.Position = _stage;
-        root.Add<Sun>();
-        var scene = Copy(template, root.Transform);
-        scene.Transform.LocalPosition = default;
-        scene.SetActive(true);
+        using var studio = new Studio(template);
+        var (scene, camera) = (studio.Model, studio.Camera);
+        scene.Add<Sun>();
         foreach (var figure in scene.Transform.Children)
             foreach (var (team, color) in Teams)
                 if (figure.SceneObject.Name.StartsWith(team, StringComparison.Ordinal))
                     OwnerColor.Put(figure.SceneObject, color);
-        scene.SetLayer(Layer, includeChildren: true);
-
-        var picture = new RenderTexture((int)(Height * Shape), Height) { Name = root.Name };
-        var camera = new SceneObject("Camera", root.Transform).Add<Camera>();
-        (camera.FieldOfView, camera.Near, camera.Far) = (View, 0.5f, 120);
-        (camera.Layers, camera.Background, camera.Target, camera.IsEnabled) = (LayerMask.Of(Layer), Color.White, picture, false);
+        (camera.FieldOfView, camera.Near, camera.Far, camera.Background) = (View, 0.5f, 120, Color.White);
         camera.Transform.LocalPosition = From;
         camera.Transform.LocalRotation = Maths.LookRotation(To - From, Vector3.UnitY);
-        camera.Render();
-        DestroyNow(root);
-        return picture;
+        return studio.Take((int)(Height * Shape), Height);
     }
-
-    [ResetStatics]
-    private static void ResetStatics() => _pictures.Clear();
 }
