@@ -26,18 +26,20 @@ public sealed class OfferWallNotificationController : AViewBehaviour
         base.WhenDestroyed();
     }
 
+    /// <summary>The press that opens the wall hides its button.</summary>
+    protected override void OnWanted(bool isWanted)
+    {
+        base.OnWanted(isWanted);
+        _offerWallBtn.Button.Clicked.Remove(OnOfferWallClick);
+        if (isWanted)
+            _offerWallBtn.Button.Clicked.Add(OnOfferWallClick);
+    }
+
     protected override void OnShow()
     {
         base.OnShow();
-        _offerWallBtn.Button.Clicked.Add(OnOfferWallClick);
         if (_baseTimer is { IsRunning: true })
             SetNotification(false);
-    }
-
-    protected override void OnHide()
-    {
-        _offerWallBtn.Button.Clicked.Remove(OnOfferWallClick);
-        base.OnHide();
     }
 
     private void OnOfferWallClick() => _baseTimer?.StartTimer((float)_minSecsBetweenNotifs);

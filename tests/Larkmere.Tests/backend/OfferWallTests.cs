@@ -5,6 +5,7 @@ using Tavu.Adverts;
 using Tavu.Adverts.OfferWallUtils;
 using Tavu.Rewards;
 using Tavu.Rewards.CurrencyRewards;
+using Tavu.View.Behaviour;
 using Xunit;
 using static Tavu.Adverts.OfferWallUtils.OfferWallCurrencyUpdateButton;
 
@@ -114,6 +115,26 @@ public sealed class OfferWallTests : LevelFixture
         Assert.True(button.SceneObject.Active);
     }
 
+    [Fact]
+    public void Who_has_looked_at_the_wall_is_called_again_a_day_later()
+    {
+        _network.IsOfferWallReady = true;
+        var wall = EngineObject.Copy(Assets.Load<SceneObject>("shop/OfferWall")!, Host.Find("WindowLayer")!.Transform);
+        var views = TempList<ABaseViewBehaviour>.GetList();
+        wall.GetAllBelow(views, true);
+        views.ForEach(view => view.OnShowView());
+        Host.Step();
+        var news = wall.Transform.FindChild("Earn/News")!.SceneObject;
+        Assert.True(news.Active);
+        wall.GetBelow<OpenOfferWallButton>()!.Button.Clicked.Invoke();
+        _network.OnOfferWallVisibleChangeSignal.Dispatch(false);
+        Host.Step();
+        Assert.False(news.ActiveSelf);
+        Host.SetNow(Clock.Now.AddHours(25));
+        Host.StepSeconds(2);
+        Assert.True(news.ActiveSelf);
+    }
+
     private void Report(params (string Currency, int Change, int Total)[] updates) =>
         _network.OnOfferWallCurrencyChangeSignal.Dispatch([.. updates.Select(update => new OfferWallCurrencyUpdate(update.Currency, update.Change, update.Total))]);
 
@@ -125,7 +146,7 @@ public sealed class OfferWallTests : LevelFixture
         return manager;
     }
 
-    private static T Show<T>(Action<T>? prepare = null) where T : Tavu.View.Behaviour.ABaseViewBehaviour
+    private static T Show<T>(Action<T>? prepare = null) where T : ABaseViewBehaviour
     {
         var view = new SceneObject("Button", rect: true).Add<T>();
         prepare?.Invoke(view);
