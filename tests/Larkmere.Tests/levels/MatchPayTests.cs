@@ -95,13 +95,13 @@ public class MatchPayTests : LevelFixture
         Host.StepSeconds(2);
         Assert.Equal((gold + 200, 20), (player.GetSoftCurrencyBalance(), player.CurrentExperience));
 
-        Host.Click("AfterLevel/Frame/Body/Rewards/Song/Double");
+        Host.Click("AfterLevel/Frame/Body/Rewards/Song/Offered/Double");
         Host.StepSeconds(5);
         AGame.Service<IAds>().OnRewardedVideoResultSignal.Dispatch("MatchDouble", true);
         // With 40 points the player reaches the next level.
         Assert.Equal((gold + 400, 2, 0, true), (player.GetSoftCurrencyBalance(), player.CurrentLevel, player.CurrentExperience, match.DoubledForAd));
         Assert.False(Host.Find("AfterLevel/Frame/Body/Rewards/Song")!.Active);
-        Assert.Equal("+200", Host.Find("AfterLevel/Frame/Body/Rewards/Gold/Double/Number")!.Require<Text>().Value);
+        Assert.Equal("+200", Host.Find("AfterLevel/Frame/Body/Rewards/Prizes/Gold/Double/Number")!.Require<Text>().Value);
     }
 
     [Fact]

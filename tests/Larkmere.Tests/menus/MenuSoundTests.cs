@@ -12,14 +12,19 @@ public sealed class MenuSoundTests : StartedGameFixture
         Assert.Equal("MenuView", Host.PlayedList);
         Host.StepSeconds(2);
         var gold = Assets.Load<CurrencyDefinitionInt>("CurrencyGold").GetGlobalPocket()!;
-        var before = Rattles.Count;
+        var before = Rattles;
         for (var coin = 0; coin < 60; coin++)
         {
             ((ACurrencyPocket<int>)gold).Add(1).ApplyToDisplayValue();
             Host.Step();
         }
-        Assert.InRange(Rattles.Count - before, 9, 10);
+        Assert.InRange(Rattles - before, 9, 10);
+
+        // The land that is looked at there is a match, too.
+        VevIvaz.ScreenManager.ChangeScreen("CustomMap");
+        Host.StepSeconds(4);
+        Assert.Equal(("CustomMap", "MenuView"), (VevIvaz.ScreenManager.CurrentScreenID, Host.PlayedList));
     }
 
-    private List<float> Rattles => [.. Host.PlayedSounds.Where(sound => sound.Group.SceneObject.Name == "CoinsBag").Select(sound => sound.Pitch)];
+    private int Rattles => Host.PlayedSounds.Count(sound => sound.Group.SceneObject.Name == "CoinsBag");
 }
