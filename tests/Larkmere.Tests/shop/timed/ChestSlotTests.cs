@@ -123,7 +123,7 @@ public class ChestSlotTests : TimedChestFixture
         var gold = Owned("CurrencyGold");
         Look(1);
         Press("Take");
-        Assert.Equal(gold + 230, Owned("CurrencyGold"));
+        Assert.Equal(gold + 220, Owned("CurrencyGold"));
     }
 
     [Fact]

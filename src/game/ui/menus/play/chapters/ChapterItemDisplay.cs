@@ -1,4 +1,3 @@
-using Engine.Rendering;
 using Engine.Ui;
 using Tavu.StateControls.Toggle;
 
@@ -22,17 +21,7 @@ public sealed class ChapterItemDisplay : StripCell<WorldItemData>
     [Authored] private Text _condition = null!;
     /// <summary>What must be done first.</summary>
     [Authored, Term] private string _conditionTerm = "";
-    /// <summary>Behind the last isle.</summary>
-    [Authored] private LocalizedText _end = null!;
-    [Authored] private LocalizedText _endWords = null!;
-    [Authored] private Image _endPicture = null!;
-    [Authored] private Sprite _mistSprite = null!;
-    [Authored] private Sprite _allWonSprite = null!;
-    [Authored, Term] private string _mistTerm = "";
-    [Authored, Term] private string _lastTerm = "";
-    [Authored, Term] private string _allWonTerm = "";
-    [Authored, Term] private string _winterWaitsTerm = "";
-    [Authored, Term] private string _winterWonTerm = "";
+    [Authored] private SeaBeyond _beyond = null!;
     /// <summary>From one isle to the next, in canvas units, and how large the next one is.</summary>
     [Authored] private float _step = 505;
     [Authored] private float _sideScale = 0.5f;
@@ -56,7 +45,7 @@ public sealed class ChapterItemDisplay : StripCell<WorldItemData>
         _caption.SceneObject.SetActive(item.HasWorld);
         if (!item.HasWorld)
         {
-            TellWhatFollows(AGame.Service<WorldManager>());
+            _beyond.Show(AGame.Service<WorldManager>());
             return;
         }
         var isUnlocked = item.World.WorldData.Unlocked;
@@ -95,14 +84,6 @@ public sealed class ChapterItemDisplay : StripCell<WorldItemData>
         if (_pictures.Exists())
             _pictures.Changed -= ShowPicture;
         base.WhenDestroyed();
-    }
-
-    private void TellWhatFollows(WorldManager worlds)
-    {
-        var isAllWon = worlds.CurrentModeWorlds[^1].WorldData.IsAllCompleted;
-        var isWinterWon = worlds.GetWorlds(WorldModeDiffType.Hard)[^1].WorldData.IsAllCompleted;
-        _endPicture.Sprite = isAllWon ? _allWonSprite : _mistSprite;
-        (_end.Term, _endWords.Term) = isAllWon ? (_allWonTerm, isWinterWon ? _winterWonTerm : _winterWaitsTerm) : (_mistTerm, _lastTerm);
     }
 
     private void OnClicked()
