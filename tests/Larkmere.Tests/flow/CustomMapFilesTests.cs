@@ -33,6 +33,14 @@ public sealed class CustomMapFilesTests : GameFixture
         Assert.False(BugReportUtils.TryLoadEventsForMap("CustomMaps/Report.map", out _, null));
     }
 
+    [Fact]
+    public void A_report_that_was_cut_off_opens_no_match_and_stops_nobody()
+    {
+        BugReportUtils.SaveCustomMap("Report", """{ "CellData": [{ "Ter": { "P": "Terr""", "{}", """[{ "$type": "_EndT", "PN": 2 }, { "$ty""");
+        Assert.Null(new SinglePlayerMapData("CustomMaps/Report").MapDS);
+        Assert.False(BugReportUtils.TryLoadEventsForMap("CustomMaps/Report.map", out _, null));
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("..")]

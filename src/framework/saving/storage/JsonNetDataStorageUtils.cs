@@ -50,13 +50,20 @@ public static class JsonNetDataStorageUtils
         return result != null && !SaveReading.HasLeftOut;
     }
 
-    /// <summary>The first text value of a property of that name, at any depth.</summary>
+    /// <summary>The first text value of a property of that name, at any depth. Null also when the text is damaged before it.</summary>
     public static string? PreloadStringValue(string data, string propertyName)
     {
         using var reader = NewReader(data);
-        while (reader.Read())
-            if (reader.TokenType == JsonToken.PropertyName && (string?)reader.Value == propertyName && reader.Read() && reader.TokenType == JsonToken.String)
-                return (string?)reader.Value;
+        try
+        {
+            while (reader.Read())
+                if (reader.TokenType == JsonToken.PropertyName && (string?)reader.Value == propertyName && reader.Read() && reader.TokenType == JsonToken.String)
+                    return (string?)reader.Value;
+        }
+        catch (JsonReaderException)
+        {
+            // Only open texts can be damaged so that it is seen here.
+        }
         return null;
     }
 

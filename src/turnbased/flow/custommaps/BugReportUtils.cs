@@ -1,4 +1,5 @@
 using System.IO;
+using Newtonsoft.Json;
 
 namespace Tavu.TurnBasedGame.Flow;
 
@@ -59,8 +60,17 @@ public static class BugReportUtils
     public static bool TryLoadEventsForMap(string mapPath, out List<ISerializedEvent>? events, DataAssetDictionary? assetDictionary)
     {
         events = null;
-        return FileHelper.LoadData(Path.ChangeExtension($"{StandardPaths.SaveDataDirectory}/{mapPath}", EventExtension), out var data)
-            && JsonNetDataStorageUtils.TryDeserialize(data!, out events, assetDictionary);
+        if (!FileHelper.LoadData(Path.ChangeExtension($"{StandardPaths.SaveDataDirectory}/{mapPath}", EventExtension), out var data))
+            return false;
+        try
+        {
+            return JsonNetDataStorageUtils.TryDeserialize(data!, out events, assetDictionary);
+        }
+        catch (JsonException error)
+        {
+            Debug.LogWarning($"What was done in '{mapPath}' cannot be read: {error.Message}");
+            return false;
+        }
     }
 
     public static List<string> GetAvailableCustomMaps() =>
