@@ -6,6 +6,8 @@ using System.Threading.Tasks;
 using Engine.Rendering;
 using Engine.Ui;
 using Larkmere.Tests.Levels;
+using Larkmere.Tests.Modules;
+using Tavu.Consent;
 using Tavu.Services;
 using Tavu.View.Window;
 using Xunit;
@@ -56,6 +58,20 @@ public sealed class OtherGamesTests : LevelFixture
         Assert.True(Host.Find("OtherGames/Call/Bubble")!.Active);
         Host.StepSeconds(11);
         Assert.False(Host.Find("OtherGames/Call/Bubble")!.Active);
+    }
+
+    [Fact]
+    public void Pictures_are_fetched_at_the_start_but_not_before_the_player_agrees()
+    {
+        ConsentManager.PPToSConsentReceived = false;
+        RemoteFile.Deliver(Games.Replace("\"ID\": \"Heron\", \"AppName\"", "\"ShouldLoad\": true, \"ID\": \"Heron\", \"AppName\""));
+        Host.StepSeconds(1);
+        Assert.Null(Entries["Heron"].AppIcon);
+        var changes = 0;
+        _manager.Changed.AddListener(() => changes++);
+        ConsentManager.PPToSConsentReceived = true;
+        Assert.True(Host.StepUntil(() => changes > 0));
+        Assert.True(_manager.CanCrossPromotionBeShown);
     }
 
     [Fact]
