@@ -1,14 +1,17 @@
 namespace Tavu.Core.Events;
 
-/// <summary>What somebody listens to on a bus, so that one call ends all of it. For those who listen to many events.</summary>
+/// <summary>What somebody listens to on a bus, so that one call ends all of it.</summary>
 public sealed class EventSubscriptions
 {
     private readonly List<Action> _ends = [];
 
     public bool IsActive => _ends.Count > 0;
 
-    public void Add<T>(IEventAggregator events, EventHandler<T> handler) where T : IEvent
+    /// <summary>Nothing happens without a bus, as in a menu that has no match.</summary>
+    public void Add<T>(IEventAggregator? events, EventHandler<T> handler) where T : IEvent
     {
+        if (events == null)
+            return;
         events.Register(handler);
         _ends.Add(() => events.Unregister(handler));
     }

@@ -8,7 +8,7 @@ using Tavu.Core.Events;
 /// <summary>Keeps count of what happens in a match, from its start until its result has been told.</summary>
 public sealed class AggregativeLevelStatsManager : AServiceManager<AggregativeLevelStatsManager>
 {
-    private IMapEventAggregator? _mapEvents;
+    private readonly EventSubscriptions _subscriptions = new();
     private IAds? _ads;
 
     /// <summary>None in the menus: songs that are heard there belong to no match, also while one waits.</summary>
@@ -32,13 +32,13 @@ public sealed class AggregativeLevelStatsManager : AServiceManager<AggregativeLe
     public void RegisterEventsListeners()
     {
         UnregisterEventsListeners();
-        _mapEvents = AGame.Service<IMapEventAggregator>();
-        _mapEvents.Register<UnitAddKillEvent>(OnUnitAddKill);
-        _mapEvents.Register<TurnNumberChangeEvent>(OnTurnNumberChange);
-        _mapEvents.Register<PlayerCreatedNewBuildingEvent>(OnNewBuilding);
-        VevIvaz.EventAggregator.Register<MatchGameplayAdPlacementInteraction>(OnAdPlacementInteraction);
-        VevIvaz.EventAggregator.Register<AutoplayModeChange>(OnAutoplayModeChange);
-        VevIvaz.EventAggregator.Register<AutoplaySingleTurnUse>(OnAutoplaySingleTurnUse);
+        var match = AGame.Service<IMapEventAggregator>();
+        _subscriptions.Add<UnitAddKillEvent>(match, OnUnitAddKill);
+        _subscriptions.Add<TurnNumberChangeEvent>(match, OnTurnNumberChange);
+        _subscriptions.Add<PlayerCreatedNewBuildingEvent>(match, OnNewBuilding);
+        _subscriptions.Add<MatchGameplayAdPlacementInteraction>(VevIvaz.EventAggregator, OnAdPlacementInteraction);
+        _subscriptions.Add<AutoplayModeChange>(VevIvaz.EventAggregator, OnAutoplayModeChange);
+        _subscriptions.Add<AutoplaySingleTurnUse>(VevIvaz.EventAggregator, OnAutoplaySingleTurnUse);
         if (AGame.TryGetService(out _ads))
             _ads.OnRewardedVideoResultSignal.AddListener(OnRewardedVideoResult);
     }
@@ -46,16 +46,9 @@ public sealed class AggregativeLevelStatsManager : AServiceManager<AggregativeLe
     /// <summary>The match and its events may be gone by now.</summary>
     public void UnregisterEventsListeners()
     {
-        if (_mapEvents == null)
-            return;
-        _mapEvents.Unregister<UnitAddKillEvent>(OnUnitAddKill);
-        _mapEvents.Unregister<TurnNumberChangeEvent>(OnTurnNumberChange);
-        _mapEvents.Unregister<PlayerCreatedNewBuildingEvent>(OnNewBuilding);
-        VevIvaz.EventAggregator.Unregister<MatchGameplayAdPlacementInteraction>(OnAdPlacementInteraction);
-        VevIvaz.EventAggregator.Unregister<AutoplayModeChange>(OnAutoplayModeChange);
-        VevIvaz.EventAggregator.Unregister<AutoplaySingleTurnUse>(OnAutoplaySingleTurnUse);
+        _subscriptions.End();
         _ads?.OnRewardedVideoResultSignal.RemoveListener(OnRewardedVideoResult);
-        (_mapEvents, _ads) = (null, null);
+        _ads = null;
     }
 
     /// <summary>Of the local player.</summary>

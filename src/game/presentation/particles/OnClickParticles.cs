@@ -11,6 +11,8 @@ public sealed class OnClickParticles : Component
 {
     [Authored] public ParticleEmit[] ParticleEmits = [];
 
+    private readonly EventSubscriptions _subscriptions = new();
+
     public void HandleSpawnClickParticlesEvent(SpawnClickParticlesEvent evt)
     {
         foreach (var (particles, count) in ParticleEmits)
@@ -21,15 +23,14 @@ public sealed class OnClickParticles : Component
     {
         base.WhenStarted();
         if (AGame.HasInstance && AGame.TryGetService(out IMapEventAggregator? events))
-            events.Register<SpawnClickParticlesEvent>(HandleSpawnClickParticlesEvent);
+            _subscriptions.Add<SpawnClickParticlesEvent>(events, HandleSpawnClickParticlesEvent);
         foreach (var emit in ParticleEmits)
             emit.Particles.Stop();
     }
 
     protected override void WhenDestroyed()
     {
-        if (AGame.HasInstance && AGame.TryGetService(out IMapEventAggregator? events))
-            events.Unregister<SpawnClickParticlesEvent>(HandleSpawnClickParticlesEvent);
+        _subscriptions.End();
         base.WhenDestroyed();
     }
 }

@@ -33,6 +33,7 @@ public sealed class CurrencyMapPopup : Component
     private readonly List<ShowCurrencyAddedPopupEvent> _arrived = [];
     /// <summary>Shown, but not handed over yet.</summary>
     private readonly List<ShowCurrencyAddedPopupEvent> _pending = [];
+    private readonly EventSubscriptions _subscriptions = new();
     private AGameStateController? _gameStateController;
     private SceneObjectPools? _pools;
     private PooledObjects? _pooledObjects;
@@ -42,7 +43,7 @@ public sealed class CurrencyMapPopup : Component
     {
         _gameStateController = gameStateController;
         AGame.TryGetService(out _cameraController);
-        gameStateController.MapEventAggregator?.Register<ShowCurrencyAddedPopupEvent>(HandleShowCurrencyAddedPopupEvent);
+        _subscriptions.Add<ShowCurrencyAddedPopupEvent>(gameStateController.MapEventAggregator, HandleShowCurrencyAddedPopupEvent);
         if (!AGame.TryGetService(out _pools))
             AGame.RegisterService(_pools = new SceneObjectPools());
         _pooledObjects = _pools.GetPool(PoolUniqueID) ?? _pools.CreatePool(PoolUniqueID, _popupPrefab, InitialPoolSize, instantiate: true, Transform);
@@ -115,8 +116,7 @@ public sealed class CurrencyMapPopup : Component
 
     protected override void WhenDestroyed()
     {
-        if (_gameStateController.Exists())
-            _gameStateController.MapEventAggregator?.Unregister<ShowCurrencyAddedPopupEvent>(HandleShowCurrencyAddedPopupEvent);
+        _subscriptions.End();
         _pools?.DestroyPool(PoolUniqueID);
         _pooledObjects = null;
         base.WhenDestroyed();

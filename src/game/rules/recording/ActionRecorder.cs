@@ -6,8 +6,8 @@ namespace Map.Rules;
 /// </summary>
 public sealed class ActionRecorder : Component
 {
+    private readonly EventSubscriptions _subscriptions = new();
     private AGameStateController? _gameStateController;
-    private IMapEventAggregator? _events;
     private List<List<ISerializedEvent>> _recordedEvents = [];
     private List<ISerializedEvent> _turnEvents = [];
 
@@ -61,9 +61,7 @@ public sealed class ActionRecorder : Component
 
     protected override void WhenDisabled()
     {
-        _events?.Unregister<IPlayerActionEvent>(HandlePlayerActionEvent);
-        _events?.Unregister<TurnNumberChangeEvent>(HandleTurnNumberChangeEvent);
-        _events = null;
+        _subscriptions.End();
         base.WhenDisabled();
     }
 
@@ -79,10 +77,11 @@ public sealed class ActionRecorder : Component
 
     private void Listen()
     {
-        if (_events != null || (_events = _gameStateController?.MapEventAggregator) == null)
+        if (_subscriptions.IsActive)
             return;
-        _events.Register<IPlayerActionEvent>(HandlePlayerActionEvent);
-        _events.Register<TurnNumberChangeEvent>(HandleTurnNumberChangeEvent);
+        var events = _gameStateController?.MapEventAggregator;
+        _subscriptions.Add<IPlayerActionEvent>(events, HandlePlayerActionEvent);
+        _subscriptions.Add<TurnNumberChangeEvent>(events, HandleTurnNumberChangeEvent);
     }
 
     private void BeginTurn() => _recordedEvents.Add(_turnEvents = []);

@@ -20,6 +20,8 @@ public class EndTurnButtonActorController : Component
     private const float EndGameTime = 3.5f;
 
     private readonly EventSubscriptions _subscriptions = new();
+    /// <summary>While its bubble is there.</summary>
+    private readonly EventSubscriptions _hintSubscriptions = new();
     private AGameStateController? _gameStateController;
     private CanvasGroup? _hintNextTurnGroup;
     private CanvasGroup? _hintEndGameGroup;
@@ -63,7 +65,7 @@ public class EndTurnButtonActorController : Component
     {
         DisableHintButton();
         HintNextTurnBubble.SetActive(true);
-        _gameStateController?.MapEventAggregator?.Register<GameStateChangedEvent>(HandleGameStateChangedEvent);
+        _hintSubscriptions.Add<GameStateChangedEvent>(_gameStateController?.MapEventAggregator, HandleGameStateChangedEvent);
         if (_hintNextTurnGroup == null)
             return;
         _hintNextTurnGroup.Alpha = 0;
@@ -75,7 +77,7 @@ public class EndTurnButtonActorController : Component
 
     public void DisableHintButton()
     {
-        _gameStateController.OrNull()?.MapEventAggregator?.Unregister<GameStateChangedEvent>(HandleGameStateChangedEvent);
+        _hintSubscriptions.End();
         if (_hintNextTurnGroup != null)
             Tweens.KillAll(_hintNextTurnGroup);
         HintNextTurnBubble.SetActive(false);
@@ -119,7 +121,7 @@ public class EndTurnButtonActorController : Component
     {
         gameStateController.OnPlayerChanged -= HandlePlayerChanged;
         gameStateController.OnNextTurnStarted -= HandleNextTurnStarted;
-        gameStateController.MapEventAggregator?.Unregister<GameStateChangedEvent>(HandleGameStateChangedEvent);
+        _hintSubscriptions.End();
         _subscriptions.End();
     }
 

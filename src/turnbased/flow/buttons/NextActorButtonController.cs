@@ -9,7 +9,7 @@ public class NextActorButtonController : Component
 {
     private const float CoolDown = 3;
 
-    private AGameStateController? _gameStateController;
+    private readonly EventSubscriptions _subscriptions = new();
     private bool _actorRemaining;
     private bool _notificationOnCoolDown;
 
@@ -29,8 +29,7 @@ public class NextActorButtonController : Component
 
     public void Initialize(AGameStateController gameStateController)
     {
-        _gameStateController = gameStateController;
-        gameStateController.MapEventAggregator?.Register<ActorsChangedEvent>(HandleActorsChangedEvent);
+        _subscriptions.Add<ActorsChangedEvent>(gameStateController.MapEventAggregator, HandleActorsChangedEvent);
         CycleIndicatorGO.SetActive(false);
     }
 
@@ -50,8 +49,7 @@ public class NextActorButtonController : Component
     protected override void WhenDestroyed()
     {
         Button.Clicked.Remove(HandleClick);
-        _gameStateController.OrNull()?.MapEventAggregator?.Unregister<ActorsChangedEvent>(HandleActorsChangedEvent);
-        _gameStateController = null;
+        _subscriptions.End();
         base.WhenDestroyed();
     }
 

@@ -9,6 +9,7 @@ public sealed class RoadManager : Component
     /// <summary>Terrain over which ports are joined.</summary>
     [Authored] public List<TerrainTilePreset> WaterTiles = [];
 
+    private readonly EventSubscriptions _subscriptions = new();
     private AGameStateController _gameStateController = null!;
     private RoadConnectionValidator? _roadConnectionValidator;
     private RoadConnectionGraph? _connectionGraph;
@@ -35,15 +36,14 @@ public sealed class RoadManager : Component
         _gameStateController = SceneObject.Require<AGameStateController>();
         _gameStateController.OnNextTurnStarted += HandleNextTurnStarted;
         if (AGame.TryGetService(out IMapEventAggregator? events))
-            events.Register<CellChangeEvent>(HandleCellChangeEvent);
+            _subscriptions.Add<CellChangeEvent>(events, HandleCellChangeEvent);
         else
             Debug.LogError("[RoadManager] MapEventAggregator service not found");
     }
 
     protected override void WhenDestroyed()
     {
-        if (AGame.TryGetService(out IMapEventAggregator? events))
-            events.Unregister<CellChangeEvent>(HandleCellChangeEvent);
+        _subscriptions.End();
         if (_gameStateController.Exists())
             _gameStateController.OnNextTurnStarted -= HandleNextTurnStarted;
         _connectionGraph?.Dispose();

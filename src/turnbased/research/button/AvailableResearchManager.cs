@@ -11,6 +11,7 @@ public readonly record struct AvailableResearchChangedEvent(int AvailableResearc
 [Requires(typeof(AGameStateController))]
 public class AvailableResearchManager : Component
 {
+    private readonly EventSubscriptions _subscriptions = new();
     private AGameStateController _gameStateController = null!;
     private Wallet? _wallet;
 
@@ -61,7 +62,7 @@ public class AvailableResearchManager : Component
     {
         _wallet = player.Wallet;
         _wallet.SignalOnCurrencyChange.AddListener(HandleCurrencyChange);
-        _gameStateController.MapEventAggregator?.Register<ResearchUnlockedEvent>(HandleResearchUnlocked);
+        _subscriptions.Add<ResearchUnlockedEvent>(_gameStateController.MapEventAggregator, HandleResearchUnlocked);
         UpdateAvailableResearch(forceUpdate: true);
     }
 
@@ -71,7 +72,7 @@ public class AvailableResearchManager : Component
             return;
         _wallet.SignalOnCurrencyChange.RemoveListener(HandleCurrencyChange);
         _wallet = null;
-        _gameStateController.MapEventAggregator?.Unregister<ResearchUnlockedEvent>(HandleResearchUnlocked);
+        _subscriptions.End();
         AvailableResearchCount = 0;
     }
 

@@ -25,14 +25,17 @@ public sealed class ResearchButtonController : Component
     /// <summary>A tap on the bubble closes it.</summary>
     [Authored] public Button? HintBubbleButton;
 
+    private readonly EventSubscriptions _subscriptions = new();
     private readonly HashSet<ABasePlayer> _playersOpenedResearchTree = [];
+    /// <summary>While the bubble is there.</summary>
+    private readonly EventSubscriptions _hintSubscriptions = new();
     private AGameStateController? _gameStateController;
 
     public void Initialize(AGameStateController gameStateController)
     {
         _gameStateController = gameStateController;
-        _gameStateController.MapEventAggregator?.Register<AvailableResearchChangedEvent>(HandleAvailableResearchChanged);
-        _gameStateController.MapEventAggregator?.Register<ShowResearchTreeUIEvent>(HandleShowResearchTree);
+        _subscriptions.Add<AvailableResearchChangedEvent>(_gameStateController.MapEventAggregator, HandleAvailableResearchChanged);
+        _subscriptions.Add<ShowResearchTreeUIEvent>(_gameStateController.MapEventAggregator, HandleShowResearchTree);
         HideHint();
     }
 
@@ -46,12 +49,8 @@ public sealed class ResearchButtonController : Component
     {
         HintBubbleButton?.Clicked.Remove(HideHint);
         KillHintTweens();
-        if (_gameStateController?.MapEventAggregator is { } events)
-        {
-            events.Unregister<AvailableResearchChangedEvent>(HandleAvailableResearchChanged);
-            events.Unregister<ShowResearchTreeUIEvent>(HandleShowResearchTree);
-            events.Unregister<GameStateChangedEvent>(HandleGameStateChanged);
-        }
+        _subscriptions.End();
+        _hintSubscriptions.End();
         base.WhenDestroyed();
     }
 
@@ -81,7 +80,7 @@ public sealed class ResearchButtonController : Component
             return;
         HideHint();
         HintBubbleGO.SetActive(true);
-        _gameStateController.MapEventAggregator?.Register<GameStateChangedEvent>(HandleGameStateChanged);
+        _hintSubscriptions.Add<GameStateChangedEvent>(_gameStateController.MapEventAggregator, HandleGameStateChanged);
         HintBubbleCanvasGroup.Alpha = 0;
         new TweenSequence()
             .Append(HintBubbleCanvasGroup.TweenAlpha(1, FadeTime))
@@ -94,7 +93,7 @@ public sealed class ResearchButtonController : Component
     {
         if (!_gameStateController.Exists())
             return;
-        _gameStateController.MapEventAggregator?.Unregister<GameStateChangedEvent>(HandleGameStateChanged);
+        _hintSubscriptions.End();
         KillHintTweens();
         HintBubbleGO.SetActive(false);
     }

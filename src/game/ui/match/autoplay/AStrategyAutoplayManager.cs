@@ -24,6 +24,7 @@ public abstract class AStrategyAutoplayManager : Component
     [Authored] protected int TargetPlayerNumber = 1;
 
     private float _previousGameSpeed = 1;
+    private readonly EventSubscriptions _subscriptions = new();
     private IStrategyAutoplaySupportBrain? _targetAutoplayBrain;
     /// <summary>The copy that is listened to.</summary>
     private PlayerBrain? _slave;
@@ -181,7 +182,7 @@ public abstract class AStrategyAutoplayManager : Component
             if (AGame.IsServiceRegisteredWith(this))
                 AGame.UnregisterService(this);
         }
-        GameStateController?.MapEventAggregator?.Unregister<GameStateChangedEvent>(HandleGameStateChanged);
+        _subscriptions.End();
         ListenToSlave(null);
         if (_targetAutoplayBrain != null)
             _targetAutoplayBrain.OnPlayingChangeEvent -= HandleTargetPlayingChange;
@@ -196,7 +197,7 @@ public abstract class AStrategyAutoplayManager : Component
     {
         GameStateController = gameController.GameStateController;
         UpdateTargetPlayer(gameController);
-        GameStateController.MapEventAggregator?.Register<GameStateChangedEvent>(HandleGameStateChanged);
+        _subscriptions.Add<GameStateChangedEvent>(GameStateController.MapEventAggregator, HandleGameStateChanged);
         AGame.RegisterService(this);
     }
 

@@ -21,6 +21,7 @@ public sealed class ResearchTreeWindowController : BaseWindowController
     [Authored] private ScrollView? _scrollRect;
     [Authored] private RectTransform? _contentPanel;
 
+    private readonly EventSubscriptions _subscriptions = new();
     private readonly List<ResearchPresetUILink> _linkedItems = [];
     private InputArgs _inputArgs;
     private WindowDetail? _card;
@@ -32,7 +33,7 @@ public sealed class ResearchTreeWindowController : BaseWindowController
     {
         base.PrepareToOpenWindow(context);
         _inputArgs = context is InputArgs args ? args : throw new ArgumentException("Parameter for research window is not ResearchTree", nameof(context));
-        VevIvaz.Map.EventAggregator?.Register<ResearchUnlockedEvent>(OnResearchUnlocked);
+        _subscriptions.Add<ResearchUnlockedEvent>(VevIvaz.Map.EventAggregator, OnResearchUnlocked);
         if (_coins.Exists())
             _coins.SetWalletAndCurrency(_inputArgs.TargetPlayer?.Wallet, VevIvaz.Map.GameWorld?.MapData.MainCurrency);
         if (_inputArgs.FocusPreset != null)
@@ -51,7 +52,7 @@ public sealed class ResearchTreeWindowController : BaseWindowController
     public override void OnWindowClosed(bool onPreload)
     {
         base.OnWindowClosed(onPreload);
-        VevIvaz.Map.EventAggregator?.Unregister<ResearchUnlockedEvent>(OnResearchUnlocked);
+        _subscriptions.End();
     }
 
     /// <summary>The card beside the board goes with it.</summary>

@@ -33,6 +33,7 @@ public sealed class IngameTopUIController : ParentViewBehaviour
     [Authored] private Button _scoreButton = null!;
     [Authored] private WindowDefinition? _ingameScoreWindow;
 
+    private readonly EventSubscriptions _subscriptions = new();
     private AGameStateController? _gameStateController;
     private int _targetPlayer;
     private bool _scoreWindowOpened;
@@ -40,12 +41,10 @@ public sealed class IngameTopUIController : ParentViewBehaviour
     public void Initialize(AGameStateController gameStateController)
     {
         _gameStateController = gameStateController;
-        if (gameStateController.MapEventAggregator is { } events)
-        {
-            events.Register<PerTurnIncomeChangedEvent>(HandleIncomeChangedEvent);
-            events.Register<TurnNumberChangeEvent>(HandleOnTurnChanged);
-            events.Register<MaxTurnsLimitChangeEvent>(HandleOnMaxTurnsChanged);
-        }
+        var events = gameStateController.MapEventAggregator;
+        _subscriptions.Add<PerTurnIncomeChangedEvent>(events, HandleIncomeChangedEvent);
+        _subscriptions.Add<TurnNumberChangeEvent>(events, HandleOnTurnChanged);
+        _subscriptions.Add<MaxTurnsLimitChangeEvent>(events, HandleOnMaxTurnsChanged);
         UpdateTurn();
         ShowGoal();
         _scoreButton.Clicked.Add(ShowScoreWindow);
@@ -101,12 +100,7 @@ public sealed class IngameTopUIController : ParentViewBehaviour
     protected override void WhenDestroyed()
     {
         base.WhenDestroyed();
-        if (_gameStateController?.MapEventAggregator is { } events)
-        {
-            events.Unregister<PerTurnIncomeChangedEvent>(HandleIncomeChangedEvent);
-            events.Unregister<TurnNumberChangeEvent>(HandleOnTurnChanged);
-            events.Unregister<MaxTurnsLimitChangeEvent>(HandleOnMaxTurnsChanged);
-        }
+        _subscriptions.End();
         _gameStateController = null;
         _scoreButton.Clicked.Remove(ShowScoreWindow);
     }

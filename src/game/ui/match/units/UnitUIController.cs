@@ -59,6 +59,7 @@ public sealed partial class UnitUIController : BaseParentViewBehaviour, IMapObje
     [Authored] private RectTransform _panel = null!;
     [Authored] private WindowDefinition? unitDetailWindow;
 
+    private readonly EventSubscriptions _subscriptions = new();
     private GameUIPool? _uiPool;
     private ABaseUnit? _targetUnit;
     private AGameStateController? _gameStateController;
@@ -76,7 +77,7 @@ public sealed partial class UnitUIController : BaseParentViewBehaviour, IMapObje
         if (!_targetUnit.Exists())
             return;
         _gameStateController = gameStateController;
-        gameStateController.MapEventAggregator?.Register<ActorsChangedEvent>(HandleActorsChangedEvent);
+        _subscriptions.Add<ActorsChangedEvent>(gameStateController.MapEventAggregator, HandleActorsChangedEvent);
         _targetUnit.BaseData.OnDataChanged += OnDataChanged;
         SceneObject.SetActive(true);
         InfoGO.SetActive(true);
@@ -146,7 +147,7 @@ public sealed partial class UnitUIController : BaseParentViewBehaviour, IMapObje
     {
         if (_targetUnit is null)
             return;
-        _gameStateController.OrNull()?.MapEventAggregator?.Unregister<ActorsChangedEvent>(HandleActorsChangedEvent);
+        _subscriptions.End();
         _gameStateController = null;
         if (_targetUnit.Exists())
             _targetUnit.BaseData.OnDataChanged -= OnDataChanged;

@@ -5,7 +5,7 @@ namespace UI.LevelUI;
 /// <summary>Marks an enemy city until a unit of the player stands in it. It covers the cell behind the city, so it lets a unit there shine through.</summary>
 public sealed class EnemyCityBubbleTagButton : CellRelatedBubbleTagButton
 {
-    private ClassicGameStateController? _cgsc;
+    private readonly EventSubscriptions _subscriptions = new();
     private MapUIController? _mapUIController;
     private BaseCity? _relatedCity;
     private HexCell? _northNeighbor;
@@ -13,9 +13,9 @@ public sealed class EnemyCityBubbleTagButton : CellRelatedBubbleTagButton
     public void Initialize(ClassicGameStateController controller, MapUIController mapUIController, BaseCity relatedCity)
     {
         Leave();
-        (_cgsc, _mapUIController, _relatedCity) = (controller, mapUIController, relatedCity);
+        (_mapUIController, _relatedCity) = (mapUIController, relatedCity);
         _northNeighbor = (relatedCity.BaseCell as HexCell)?.GetNeighborInDirection(Direction.N);
-        controller.MapEventAggregator!.Register<UnitStoppedOnCellEvent>(OnCellSteppedOn);
+        _subscriptions.Add<UnitStoppedOnCellEvent>(controller.MapEventAggregator, OnCellSteppedOn);
     }
 
     public void OnCellSteppedOn(UnitStoppedOnCellEvent evt)
@@ -64,9 +64,7 @@ public sealed class EnemyCityBubbleTagButton : CellRelatedBubbleTagButton
 
     private void Leave()
     {
-        if (_cgsc.Exists())
-            _cgsc.MapEventAggregator?.Unregister<UnitStoppedOnCellEvent>(OnCellSteppedOn);
-        _cgsc = null;
+        _subscriptions.End();
         if (_northNeighbor is null)
             return;
         _northNeighbor.OnCellChangeEvent -= HandleDisableingVisualSeethrough;
