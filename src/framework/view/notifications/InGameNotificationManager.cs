@@ -34,6 +34,8 @@ public class InGameNotificationManager : BaseParentViewBehaviour, IInGameNotific
     /// <summary>The toasts that are shown, from the top.</summary>
     public IReadOnlyList<AInGameNotificationController> ActiveNotifications => _active;
 
+    protected EventSubscriptions Subscriptions { get; } = new();
+
     /// <summary>While it is false, all wait.</summary>
     protected virtual bool MayShow => true;
 
@@ -60,17 +62,12 @@ public class InGameNotificationManager : BaseParentViewBehaviour, IInGameNotific
     /// <summary>Its owner says which events it listens to, and when.</summary>
     public virtual void RegisterListeners(IEventAggregator? eventAggregator)
     {
-        eventAggregator?.Register<CustomUniversalNotificationEvent>(OnUniversalEvent);
-        eventAggregator?.Register<CustomLocalizedNotificationEvent>(OnLocalizedEvent);
-        eventAggregator?.Register<CustomNotificationEvent>(OnCustomEvent);
+        Subscriptions.Add<CustomUniversalNotificationEvent>(eventAggregator, OnUniversalEvent);
+        Subscriptions.Add<CustomLocalizedNotificationEvent>(eventAggregator, OnLocalizedEvent);
+        Subscriptions.Add<CustomNotificationEvent>(eventAggregator, OnCustomEvent);
     }
 
-    public virtual void UnRegisterListeners(IEventAggregator? eventAggregator)
-    {
-        eventAggregator?.Unregister<CustomUniversalNotificationEvent>(OnUniversalEvent);
-        eventAggregator?.Unregister<CustomLocalizedNotificationEvent>(OnLocalizedEvent);
-        eventAggregator?.Unregister<CustomNotificationEvent>(OnCustomEvent);
-    }
+    public virtual void UnRegisterListeners(IEventAggregator? eventAggregator) => Subscriptions.End(eventAggregator);
 
     protected override void WhenCreated()
     {

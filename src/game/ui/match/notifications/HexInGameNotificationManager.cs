@@ -30,19 +30,10 @@ public sealed class HexInGameNotificationManager : InGameNotificationManager
     public override void RegisterListeners(IEventAggregator? eventAggregator)
     {
         base.RegisterListeners(eventAggregator);
-        eventAggregator?.Register<CityWillCaptureNotificationEvent>(HandleCityWillCaptureEvent);
-        eventAggregator?.Register<CityCapturedNotificationEvent>(HandleCityCapturedEvent);
-        eventAggregator?.Register<EnemyDefeatedNotificationEvent>(HandleEnemyDefeatedEvent);
-        eventAggregator?.Register<ResearchUnlockedEvent>(HandleResearchUnlockedEvent);
-    }
-
-    public override void UnRegisterListeners(IEventAggregator? eventAggregator)
-    {
-        base.UnRegisterListeners(eventAggregator);
-        eventAggregator?.Unregister<CityWillCaptureNotificationEvent>(HandleCityWillCaptureEvent);
-        eventAggregator?.Unregister<CityCapturedNotificationEvent>(HandleCityCapturedEvent);
-        eventAggregator?.Unregister<EnemyDefeatedNotificationEvent>(HandleEnemyDefeatedEvent);
-        eventAggregator?.Unregister<ResearchUnlockedEvent>(HandleResearchUnlockedEvent);
+        Subscriptions.Add<CityWillCaptureNotificationEvent>(eventAggregator, HandleCityWillCaptureEvent);
+        Subscriptions.Add<CityCapturedNotificationEvent>(eventAggregator, HandleCityCapturedEvent);
+        Subscriptions.Add<EnemyDefeatedNotificationEvent>(eventAggregator, HandleEnemyDefeatedEvent);
+        Subscriptions.Add<ResearchUnlockedEvent>(eventAggregator, HandleResearchUnlockedEvent);
     }
 
     public bool CanShowNotification() => TutorialCondition?.Evaluate() != true;
