@@ -1,5 +1,6 @@
 using System.IO;
 using Engine.Hosting;
+using Tavu.Consent;
 using Tavu.TurnBasedGame.Flow;
 using Tavu.View.Screen;
 using Tavu.View.Window;
@@ -14,8 +15,13 @@ namespace Larkmere.Benchmarks;
 internal static class PlayerWaits
 {
     private const float Patience = 60;
-    private const int Rest = 240;
+    private const int Rest = 300;
+    private const int Matches = 2;
     private static readonly string[] _screens = ["ShopView", "EquipmentView", "TalentView", "EventsView", "CustomMap"];
+
+    private static readonly Stage[] _stages = Enum.GetValues<Stage>();
+
+    private static TextWriter _output = null!;
 
     private static SteppedHost _host = null!;
 
@@ -23,6 +29,8 @@ internal static class PlayerWaits
 
     public static void Print(string saves)
     {
+        _output = Console.Out;
+        Console.SetOut(TextWriter.Null);
         var folder = Directory.CreateTempSubdirectory("larkmere-waits-").FullName;
         foreach (var file in Directory.GetFiles(saves, "*", SearchOption.AllDirectories))
         {
@@ -32,11 +40,11 @@ internal static class PlayerWaits
         }
         using (_host = new WindowHost(new HostSettings("Start", [Path.Combine(AppContext.BaseDirectory, "content")], folder)) { DrawsEachStep = true })
         {
+            ConsentManager.PPToSConsentReceived = ConsentManager.PersonalizedAdsConsentDisplayed = true;
             _host.Step();
-            Console.WriteLine($"first picture   {ThreadClock.Now.TotalMilliseconds,6:0} ms of work");
-            _host.StepUntil(() => AGame.TryGetService(out ScreenManager? screens) && screens.ActiveScreen != null, Patience);
-            _host.Step();
-            Console.WriteLine($"isles           {ThreadClock.Now.TotalMilliseconds,6:0} ms");
+            _output.WriteLine($"first picture   {ThreadClock.Now.TotalMilliseconds,6:0} ms of work");
+            Watch("on the way to the isles", () => AGame.TryGetService(out ScreenManager? screens) && screens.ActiveScreen != null);
+            _output.WriteLine($"isles           {ThreadClock.Now.TotalMilliseconds,6:0} ms");
             Watch("isles stand", () => Screens.NextScreenName == null);
             Watch("a rest there", null);
             AGame.Service<WindowManager>().CloseAllWindowsImmediately();
@@ -46,17 +54,17 @@ internal static class PlayerWaits
                     Go(screen, $"{screen}, {visit}");
                     Go("PlayView", null);
                 }
-            Console.WriteLine($"memory          {Memory()} MB");
-            for (var match = 1; match <= 2; match++)
+            _output.WriteLine($"memory          {Memory()} MB");
+            for (var match = 1; match <= Matches; match++)
             {
                 _host.Click("Canvas/Chapters/Row/Moving/Start/Play");
                 Watch($"match {match}, from \"Play\" to its first turn", () => SceneManager.FindFirst<AGameStateController>() is { GameState: WaitingForInputState });
-                _host.Step(Rest);
+                _host.Step(60);
                 SceneManager.FindFirst<AGameStateController>()!.MapEventAggregator!.Trigger(new ForceWinGameEvent(1));
                 _host.StepUntil(() => Screens is { CurrentScreenID: "PlayView", NextScreenName: null }, Patience);
                 AGame.Service<WindowManager>().CloseAllWindowsImmediately();
-                _host.Step(Rest);
-                Console.WriteLine($"memory after it {Memory()} MB");
+                _host.Step(60);
+                _output.WriteLine($"memory after it {Memory()} MB");
             }
         }
         Directory.Delete(folder, true);
@@ -75,10 +83,10 @@ internal static class PlayerWaits
     /// <summary>Says which frames were the longest until the test holds.</summary>
     private static void Watch(string? name, Func<bool>? isOver)
     {
-        var frames = new List<double>();
+        var frames = new List<(double Cost, Stage Longest)>();
         for (var i = 0; isOver == null ? i < Rest : !isOver() && i < Rest * 20; i++)
-            frames.Add(ThreadClock.Least(1, () => _host.Step()));
+            frames.Add((ThreadClock.Least(1, () => _host.Step()), _stages.MaxBy(_host.CostOf)));
         if (name != null)
-            Console.WriteLine($"{name,-44}{frames.Sum(),6:0} ms in {frames.Count} frames, the longest {string.Join(", ", frames.OrderDescending().Take(4).Select(frame => $"{frame:0.0}"))}");
+            _output.WriteLine($"{name,-44}{frames.Sum(frame => frame.Cost),6:0} ms in {frames.Count} frames, the longest {string.Join(", ", frames.OrderByDescending(frame => frame.Cost).Take(6).Select(frame => $"{frame.Cost:0} {frame.Longest}"))}; {GC.CollectionCount(0)} collections so far");
     }
 }

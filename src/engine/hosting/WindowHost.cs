@@ -1,3 +1,4 @@
+using System.Collections.Generic;
 using System.Diagnostics;
 using System.Runtime.InteropServices;
 using System.Threading;
@@ -21,7 +22,7 @@ public sealed class WindowHost : SteppedHost
 
     public WindowHost(HostSettings settings) : base(settings)
     {
-        PrepareContent();
+        PrepareContent(settings.ContentFolders);
         _window = new Window(GameProgram.Product, settings.Width, settings.Height, settings.SmoothEdges);
         DrawBackend = _drawing = new WindowDrawing(_window);
         SoundBackend = _sound;
@@ -74,9 +75,10 @@ public sealed class WindowHost : SteppedHost
             _window.Show();
     }
 
-    /// <summary>While the window opens, other threads get ready what the first picture needs: fonts, and the members of all classes that content files fill.</summary>
-    private static void PrepareContent()
+    /// <summary>While the window opens, other threads get ready what the first pictures need: fonts, the members of all classes that content files fill, and the files.</summary>
+    private static void PrepareContent(IReadOnlyList<string> folders)
     {
+        Task.Run(() => ContentFiles.ReadAhead(folders));
         Task.Run(() => Font.Of(weight: 0));
         Task.Run(() =>
         {

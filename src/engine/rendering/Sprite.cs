@@ -7,12 +7,14 @@ namespace Engine.Rendering;
 public sealed class Sprite : EngineObject
 {
     private readonly Func<Texture>? _load;
+    private readonly Action? _prepare;
     private Texture? _texture;
 
     private Sprite(Texture texture) => _texture = texture;
 
     /// <summary>A sprite whose picture is made when it is first needed.</summary>
-    internal Sprite(Func<Texture> load) => _load = load;
+    /// <param name="prepare">Begins with it beside the game.</param>
+    internal Sprite(Func<Texture> load, Action? prepare = null) => (_load, _prepare) = (load, prepare);
 
     public string Name { get; set; } = "";
     public Texture Texture => _texture ??= _load!();
@@ -29,6 +31,13 @@ public sealed class Sprite : EngineObject
 
     public static Sprite Create(Texture texture, Rect rect, Vector2 pivot, float pixelsPerUnit = 100, Vector4 border = default) =>
         new(texture) { Name = texture.Name, Rect = rect, Pivot = pivot, PixelsPerUnit = pixelsPerUnit, Border = border };
+
+    /// <summary>It will soon be shown.</summary>
+    internal void Prepare()
+    {
+        if (_texture == null)
+            _prepare?.Invoke();
+    }
 
     internal override EngineObject CopyWhole()
     {

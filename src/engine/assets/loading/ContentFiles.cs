@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Concurrent;
 using System.Collections.Generic;
 using System.IO;
 
@@ -6,6 +7,19 @@ namespace Engine;
 
 internal static class ContentFiles
 {
+    private static readonly ConcurrentDictionary<string, byte[]> _readAhead = new();
+
+    /// <summary>For another thread, while the window opens: to fetch a thousand small files takes a tenth of a second.</summary>
+    public static void ReadAhead(IReadOnlyList<string> folders)
+    {
+        foreach (var (kind, ending) in new[] { ("assets", ".json"), ("templates", ".xml"), ("scenes", ".xml"), ("icons", ".svg") })
+            foreach (var (file, _) in In(folders, kind, ending))
+                _readAhead[file] = File.ReadAllBytes(file);
+    }
+
+    /// <summary>All content is read once.</summary>
+    public static byte[] Read(string file) => _readAhead.TryRemove(file, out var content) ? content : File.ReadAllBytes(file);
+
     /// <summary>The files of one kind in all content folders in order of name, and how messages call them.</summary>
     public static IEnumerable<(string File, string Shown)> In(IReadOnlyList<string> folders, string kind, string ending)
     {

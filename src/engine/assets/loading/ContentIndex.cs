@@ -15,7 +15,7 @@ internal static class ContentIndex
         {
             try
             {
-                AddAssets(library, new ContentPlace(shown, 1), File.ReadAllBytes(file), assets);
+                AddAssets(library, new ContentPlace(shown, 1), ContentFiles.Read(file), assets);
             }
             catch (ContentError error)
             {

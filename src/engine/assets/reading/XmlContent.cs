@@ -27,7 +27,7 @@ internal ref struct XmlContent
 
     public static ContentElement Load(string file, string shown)
     {
-        var xml = new XmlContent(Encoding.UTF8.GetString(File.ReadAllBytes(file)).TrimStart((char)0xFEFF), shown);
+        var xml = new XmlContent(Encoding.UTF8.GetString(ContentFiles.Read(file)).TrimStart((char)0xFEFF), shown);
         xml.SkipToTag();
         var root = xml.ReadElement();
         xml.SkipToTag();

@@ -19,7 +19,7 @@ internal sealed class IconFile
     {
         (_file, _fineness) = (file, fineness);
         Name = Path.GetFileNameWithoutExtension(file);
-        using var reader = XmlReader.Create(file, new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore, XmlResolver = null });
+        using var reader = XmlReader.Create(new MemoryStream(ContentFiles.Read(file)), new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore, XmlResolver = null });
         reader.MoveToContent();
         var box = Numbers(reader, "viewBox");
         Width = Size(reader, "width", box, 2) * fineness;

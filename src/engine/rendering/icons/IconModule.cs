@@ -76,7 +76,7 @@ internal sealed class IconModule : Module
         {
             page.Show(file, place);
             return page;
-        })
+        }, _hasWindow ? () => page.Prepare(file, place) : null)
         {
             Name = file.Name, Rect = new Rect(place.X, place.Y, file.Width, file.Height), Pivot = file.Pivot, Border = file.Border,
         };
@@ -85,7 +85,7 @@ internal sealed class IconModule : Module
     private (IconPage Page, Int2 Place) FindRoom(IconFile file)
     {
         if (file.Width > IconPage.LargestShared || file.Height > IconPage.LargestShared)
-            return (MakePage(file), default);
+            return (AddPage(new IconPage(file.Name, file.Width, file.Height, isShared: false)), default);
         foreach (var page in _pages)
             if (page.FindRoom(file) is { } place)
                 return (page, place);

@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Linq;
 using System.Runtime.InteropServices;
 using System.Threading.Tasks;
 using SkiaSharp;
@@ -16,6 +17,8 @@ internal sealed class IconPage : Texture
     private readonly record struct Shown(IconFile File, Int2 Place);
 
     private readonly List<Shown> _shown = [];
+    /// <summary>What other threads draw of them, and of what will soon be shown.</summary>
+    private readonly Dictionary<Int2, Task<SKBitmap?>> _drawings = [];
     /// <summary>Only pages that many icons share.</summary>
     private readonly ShelfPacker? _shelves;
     private Color32[] _grid = [];
@@ -39,6 +42,7 @@ internal sealed class IconPage : Texture
             field = value;
             _grid = [];
             _drawn = 0;
+            _drawings.Clear();
             IsChanged = true;
         }
     } = 1;
@@ -57,6 +61,16 @@ internal sealed class IconPage : Texture
 
     /// <summary>Null when there is no room.</summary>
     public Int2? FindRoom(IconFile file) => _shelves?.Place(file.Width + Gap, file.Height + Gap) is { } corner ? corner + new Int2(Gap / 2, Gap / 2) : null;
+
+    /// <summary>The icon will soon be shown: another thread draws it, so that no frame waits for it.</summary>
+    public void Prepare(IconFile file, Int2 place)
+    {
+        if (_drawings.ContainsKey(place))
+            return;
+        var corner = new Int2(Scale(place.X), Scale(place.Y));
+        var (columns, rows) = (Math.Min(Scale(file.Width), Columns - corner.X), Math.Min(Scale(file.Height), Rows - corner.Y));
+        _drawings[place] = Task.Run(() => Draw(file, columns, rows));
+    }
 
     /// <summary>Draws the icon before the page is used next.</summary>
     public void Show(IconFile file, Int2 place)
@@ -84,23 +98,29 @@ internal sealed class IconPage : Texture
     {
         if (_grid.Length == 0)
             _grid = new Color32[Columns * Rows];
-        Parallel.For(_drawn, _shown.Count, i => Draw(_shown[i]));
+        foreach (var (file, place) in _shown.Skip(_drawn))
+            Prepare(file, place);
+        foreach (var (_, place) in _shown.Skip(_drawn))
+            if (_drawings.Remove(place, out var drawing))
+                using (var bitmap = drawing.Result)
+                    if (bitmap != null)
+                        Copy(bitmap, Scale(place.X), Scale(place.Y), bitmap.Width, bitmap.Height);
         _drawn = _shown.Count;
     }
 
-    private void Draw(Shown icon)
+    /// <summary>Null, with a message, for a file that holds no drawing.</summary>
+    private SKBitmap? Draw(IconFile file, int columns, int rows)
     {
-        int left = Scale(icon.Place.X), bottom = Scale(icon.Place.Y);
-        int columns = Math.Min(Scale(icon.File.Width), Columns - left), rows = Math.Min(Scale(icon.File.Height), Rows - bottom);
         try
         {
-            using var bitmap = icon.File.Draw(columns, rows);
+            var bitmap = file.Draw(columns, rows);
             IconEdges.Soften(MemoryMarshal.Cast<byte, Color32>(bitmap.GetPixelSpan()), columns, rows);
-            Copy(bitmap, left, bottom, columns, rows);
+            return bitmap;
         }
         catch (Exception error)
         {
-            EngineLog.Write(LogKind.Error, $"The icon '{icon.File.Name}' cannot be drawn: {error.Message}", this);
+            EngineLog.Write(LogKind.Error, $"The icon '{file.Name}' cannot be drawn: {error.Message}", this);
+            return null;
         }
     }
 

@@ -28,6 +28,8 @@ public class Image : Graphic, IPreferredSize
             if (ReferenceEquals(_sprite, value))
                 return;
             _sprite = value;
+            if (IsActiveAndEnabled)
+                Sprite?.Prepare();
             MarkGeometry();
             Layouts.Mark(this);
         }
@@ -80,6 +82,12 @@ public class Image : Graphic, IPreferredSize
             v.AddPicture(RectTransform.Rect, new Rect(0, 0, 1, 1), Color);
         else
             v.AddFill(RectTransform.Rect, Color);
+    }
+
+    protected override void WhenEnabled()
+    {
+        base.WhenEnabled();
+        Sprite?.Prepare();
     }
 
     private static float UnitsPerPixel(Sprite sprite) => 100 / sprite.PixelsPerUnit;

@@ -14,6 +14,10 @@ internal sealed class SaveContractResolver(bool refillsLists) : DefaultContractR
     public static readonly SaveContractResolver Adding = new(refillsLists: false);
     public static readonly SaveContractResolver Refilling = new(refillsLists: true);
 
+    /// <summary>Only a match has so many values that compiling an access to each member pays; the small files would wait for it at every start.</summary>
+    protected override IValueProvider CreateMemberValueProvider(MemberInfo member) =>
+        refillsLists ? base.CreateMemberValueProvider(member) : new ReflectionValueProvider(member);
+
     protected override JsonProperty CreateProperty(MemberInfo member, MemberSerialization memberSerialization)
     {
         var property = base.CreateProperty(member, memberSerialization);

@@ -56,6 +56,16 @@ public sealed partial class ScreenManager
             onPreloadResult?.Invoke(false);
     }
 
+    /// <summary>Loads one of the screens that stay after their first visit before it comes, hidden. False when all are there.</summary>
+    public bool PreloadNext()
+    {
+        var next = PreloadUserTurnedOn
+            ? _screenDetails.Find(screen => screen is { PreloadSetting: ScreenPreloadType.StoreOnFirstLoad, IsLoaded: false, IsLoading: false, LoadError: false })
+            : null;
+        next?.PreloadScene(this);
+        return next != null;
+    }
+
     public IEnumerator LoadingCoroutine()
     {
         if (PreloadTime == ScreensPreloadTime.InLoadingCoroutine)

@@ -1,5 +1,6 @@
 using System.Threading.Tasks;
 using Engine.Rendering;
+using Tavu.View.Screen;
 
 namespace UI.Menu;
 
@@ -87,8 +88,7 @@ public sealed class IslePictures : Component
         _work = work;
         try
         {
-            // A running match needs the time for itself.
-            yield return Wait.Until(() => work.IsCompleted && !AGame.TryGetService(out IMapEventAggregator? _));
+            yield return Wait.Until(() => work.IsCompleted && IsTimeToDraw());
             if (work.IsCompletedSuccessfully && work.Result is { } map)
             {
                 // The rest is for scouts to find.
@@ -104,6 +104,10 @@ public sealed class IslePictures : Component
         }
         yield return null;
     }
+
+    /// <summary>A running match needs the time for itself, and so does the way from one screen to another. Only the first picture is waited for there.</summary>
+    private bool IsTimeToDraw() => !AGame.TryGetService(out IMapEventAggregator? _)
+        && (_pictures.Count == 0 || AGame.Service<ScreenManager>().NextScreenName == null);
 
     private void Draw(LevelOfIsle level, SinglePlayerMapData match)
     {
