@@ -10,24 +10,32 @@ using Map.World;
 using Tavu.Consent;
 using Tavu.Core;
 using Tavu.Debugging.Cheats;
+using Tavu.TurnBasedGame.AI;
 using Tavu.TurnBasedGame.Flow;
+using Tavu.TurnBasedGame.Map;
 using Tavu.TurnBasedGame.Map.Controls;
+using Tavu.View;
+using Tavu.View.Screen;
 using Tutorials;
+using UI.LevelUI;
 using UI.Menu;
 
 namespace Larkmere.App;
 
 /// <summary>
 /// For developers: <c>match</c> opens a match on a new map, with saves of its own. Any of these may follow: <c>seed=5 size=30x20
-/// observer=2</c> (-1 sees everything), <c>scale=14</c> (half the height that is seen), <c>at=12,7</c> (a cell), <c>brains</c> (who plays for whom), and
+/// observer=2</c> (-1 sees everything), <c>scale=14</c> (half the height that is seen), <c>at=12,7</c> (a cell), <c>brains</c> (who plays for whom, and after
+/// <c>autoplay</c> a switch that lets a rival's brain play the player's turns), <c>freeze</c> (Escape stops the time, and lets it go on), and
 /// <c>picture=match.png seconds=3</c>, which saves what is seen after that time and ends. All this begins when the player can move,
 /// with <c>opening</c> when the screen opens. With <c>autoplay</c> a computer can play for the player. <c>window=1280x720 language=German</c> set the stage; with <c>steps</c> the match is
 /// played by lines of the standard input, as <see cref="MatchSteps"/> tells. With <c>isles</c> they begin on the first screen, where
 /// the levels before <c>won=4</c> are won, with <c>first</c> in the first match of a new player.
-/// <c>replay FILE</c> opens the match of a bug report instead, and steps through what was done in its turn.
+/// <c>replay FILE</c> opens the match of a bug report instead, and steps through what was done in its turn; with <c>alone</c> it does so by itself.
 /// </summary>
 internal static class MatchView
 {
+    private const int HumanNumber = 1;
+
     /// <param name="report">The file of a bug report whose match is opened.</param>
     public static int Open(string content, string[] wishes, string? report = null)
     {
@@ -74,6 +82,8 @@ internal static class MatchView
         {
             Await(host, () => SceneManager.FindFirst<AGameStateController>()?.GameState is WaitingForInputState);
             Look(wishes);
+            if (wishes.Contains("alone"))
+                PlayRecordedTurn(host);
         }
         if (wishes.Contains("steps"))
         {
@@ -131,6 +141,8 @@ internal static class MatchView
             camera.CameraScale = Number(scale);
         if (wishes.Contains("brains"))
             ShowBrains(world);
+        if (wishes.Contains("freeze"))
+            EngineObject.Copy(Assets.Load<PauseManager>("match/Frozen")!, SceneManager.FindFirst<LevelUIController>()!.Transform);
     }
 
     private static void ShowBrains(GameWorld world)
@@ -138,7 +150,37 @@ internal static class MatchView
         var display = SceneManager.FindFirst<CheatBrainsIdsDisplay>()!;
         display.SetEntries([.. world.Players.Select(player => $"{player.PlayerNumber}  {player.BaseData.Brain?.AssetName}")]);
         display.ToggleActivity();
+        var helper = SceneManager.FindFirst<ToggleObserverButton>()!;
+        var human = GetBrain(HumanNumber) as HumanWithAutoplayBrain;
+        helper.SceneObject.SetActive(human != null);
+        if (human == null)
+            return;
+        human.SlavePlayerBrain = world.Players.Select(player => player.BaseData.Brain).LastOrDefault(brain => brain is { IsLocalPlayer: false });
+        helper.Observe(human.OAutoplay);
     }
+
+    /// <summary>What the player did until he wrote the report. Then the turn is the tester's.</summary>
+    private static void PlayRecordedTurn(SteppedHost host)
+    {
+        var match = SceneManager.FindFirst<AGameStateController>()!;
+        var data = (SinglePlayerMapData)match.World.MapData;
+        if (!BugReportUtils.TryLoadEventsForMap($"{data.MapDS!.SaveID}.{MatchStores.MapExtension}", out var actions, data.DataAssetDictionary) || actions == null)
+            return;
+        var human = GetBrain(HumanNumber);
+        human.Stop();
+        var replay = DataAsset.Make<ActionReplayBrain>("Replay");
+        replay.ActionContainer = new RecordedActions(actions);
+        replay.Play(match, HumanNumber, null);
+        Await(host, () => replay.WaitingForAction || !replay.IsPlaying);
+        if (!replay.IsPlaying)
+            return;
+        replay.Stop();
+        human.Play(match, HumanNumber, null);
+    }
+
+    private static PlayerBrain GetBrain(int playerNumber) =>
+        AGame.Service<AGameController>().IntelligenceController is AIntelligenceController brains && brains.TryGetBrainForPlayer(playerNumber, out var brain)
+            ? brain : throw new InvalidOperationException($"Player {playerNumber} has no brain");
 
     private static void Write(SteppedHost host, string input, string text)
     {

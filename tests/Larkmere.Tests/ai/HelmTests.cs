@@ -36,9 +36,7 @@ public class HelmTests : ThinkingFixture
         EndRound();
         var (unit, ends) = (UnitAt(4, 4), Watch<EndTurnPAEvent>());
         Assert.True(HexPathfinding.TryFindPath(unit, At(5, 4), World, 1, false, out var path));
-        var record = new Record();
-        record.Add(new UnknownAction());
-        record.Add(new UnitCompoundMovePAEvent(unit, path, Human, DirectMoveByPlayer: true, Rotate: true).Serialize());
+        var record = new RecordedActions([new UnknownAction(), new UnitCompoundMovePAEvent(unit, path, Human, DirectMoveByPlayer: true, Rotate: true).Serialize()]);
         var brain = DataAsset.Make<ActionReplayBrain>("Replay");
         brain.ActionContainer = record;
         brain.Play(Rules, 1, null);
@@ -50,22 +48,6 @@ public class HelmTests : ThinkingFixture
         Host.Step(2);
         Assert.Single(ends);
         Assert.False(brain.IsPlaying);
-    }
-
-    private sealed class Record : IActionContainer
-    {
-        private readonly List<ISerializedEvent> _actions = [];
-
-        public event Action? OnChangeEvent;
-
-        public int Count => _actions.Count;
-        public ISerializedEvent GetActionAt(int index) => _actions[index];
-
-        public void Add(ISerializedEvent serializedEvent)
-        {
-            _actions.Add(serializedEvent);
-            OnChangeEvent?.Invoke();
-        }
     }
 
     private sealed class UnknownAction : ISerializedEvent

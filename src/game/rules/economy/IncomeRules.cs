@@ -18,8 +18,9 @@ public sealed class IncomeRules(ClassicGameStateController controller)
         var location = (evt.SourceEntity as IMapObject)?.ContainerLocation;
         if (location == null && evt.Param is Vector3 windowPosition)
             AddCurrencyToPlayer(evt.CurrencyAmountsInt, evt.ToPlayerNumber, windowPosition);
-        else if (TryGetWindowPosition(location ?? evt.Param as IMapEntityContainerLocation, out var position))
-            AddCurrencyToPlayer(evt.CurrencyAmountsInt, evt.ToPlayerNumber, position);
+        else if ((location ?? evt.Param as IMapEntityContainerLocation)?.TryGetWorldPosition(out var place) == true
+            && AGame.TryGetService(out LevelPositionTranslator? map) && AGame.IsServiceRegistered<WindowManager>())
+            AddCurrencyToPlayer(evt.CurrencyAmountsInt, evt.ToPlayerNumber, change => change.AnimateFromWorldPos(place, map.Camera, clampToZPlane: false));
         else
             AddCurrencyToPlayer(evt.CurrencyAmountsInt, evt.ToPlayerNumber);
     }
@@ -29,13 +30,16 @@ public sealed class IncomeRules(ClassicGameStateController controller)
 
     /// <inheritdoc cref="AddCurrencyToPlayer(CurrencyAmountInt[], int)"/>
     public void AddCurrencyToPlayer(CurrencyAmountInt[] amounts, int toPlayerNumber, Vector3 fromWindowPosition) =>
+        AddCurrencyToPlayer(amounts, toPlayerNumber, change => change.Animate(fromWindowPosition, delay: 0));
+
+    private void AddCurrencyToPlayer(CurrencyAmountInt[] amounts, int toPlayerNumber, Action<IUpdateCurrencyDisplayValue> animate) =>
         Find(toPlayerNumber)?.Wallet.AddCurrencySilent(amounts, change =>
         {
             // A display that nobody animates would stay behind for the whole match.
             if (change.IsValid && change.CurrencyPocket.SignalOnAnimateDifference.listener == null)
                 change.ApplyToDisplayValue();
             else
-                change.Animate(fromWindowPosition, delay: 0);
+                animate(change);
         }, DirtyFlag.Manual);
 
     /// <summary>Score is also a currency, so that it can be shown like one. It comes with the popup, and counts at once.</summary>
@@ -66,14 +70,4 @@ public sealed class IncomeRules(ClassicGameStateController controller)
     }
 
     private ABasePlayer? Find(int playerNumber) => World.GetPlayerByItsNumber(playerNumber == CurrentPlayer ? World.CurrentPlayerNumber : playerNumber);
-
-    private static bool TryGetWindowPosition(IMapEntityContainerLocation? location, out Vector3 position)
-    {
-        position = default;
-        if (location?.TryGetWorldPosition(out var worldPosition) != true
-            || !AGame.TryGetService(out LevelPositionTranslator? translator) || !AGame.TryGetService(out WindowManager? windows))
-            return false;
-        position = windows.TransformScreenPositionToWindowSpace(translator.WorldToScreen(worldPosition));
-        return true;
-    }
 }
