@@ -10,6 +10,7 @@ using Engine.Hosting;
 using Engine.Rendering;
 using Engine.Ui;
 using Map.World;
+using Tavu.BugReport;
 using Tavu.Core;
 using Tavu.Currency;
 using Tavu.TurnBasedGame.Flow;
@@ -49,6 +50,7 @@ internal static class MatchSteps
         new("learn", "all that is open", (_, _) => Learn((ATechPlayer)World.CurrentPlayer!)),
         new("grow X,Y PEOPLE", "for a city", (_, words) => Grow(Entity<BaseCity>(words[0]), (int)Number(words[1]))),
         new("wins X,Y", "enough of them for a unit to be promoted", (_, words) => GiveWins(Entity<ABaseUnit>(words[0]).BaseData)),
+        new("report FILE", "the match and what was done in this turn, for \"replay FILE\"", (_, words) => WriteReport(words[0])),
         new("victory", "the match is won", (_, _) => MapEvents.Raise(new ForceWinGameEvent(World.CurrentPlayerNumber))),
         new("help", "", (_, _) => Console.WriteLine(Help)),
         new("end", "the program", (_, _) => { }),
@@ -73,6 +75,12 @@ internal static class MatchSteps
                 Console.WriteLine($"failed: {line}: {error.Message}");
             }
         }
+    }
+
+    private static void WriteReport(string file)
+    {
+        var match = MapBugReportButton.ReadMatch() ?? throw new InvalidOperationException("The match cannot be read");
+        File.WriteAllLines(file, ["AdditionalData", .. match.Select(part => $"{part.Key} - {part.Value}"), ""]);
     }
 
     private static void Play(SteppedHost host, string[] words)

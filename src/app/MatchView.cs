@@ -166,10 +166,11 @@ internal static class MatchView
         var data = (SinglePlayerMapData)match.World.MapData;
         if (!BugReportUtils.TryLoadEventsForMap($"{data.MapDS!.SaveID}.{MatchStores.MapExtension}", out var actions, data.DataAssetDictionary) || actions == null)
             return;
+        EngineObject.Destroy(SceneManager.FindFirst<ReplayUIController>()?.SceneObject);
         var human = GetBrain(HumanNumber);
         human.Stop();
         var replay = DataAsset.Make<ActionReplayBrain>("Replay");
-        replay.ActionContainer = new RecordedActions(actions);
+        replay.ActionContainer = new RecordedActions(actions.Where(action => action is ISerializedPlayerEvent { SourcePlayerNumber: HumanNumber }));
         replay.Play(match, HumanNumber, null);
         Await(host, () => replay.WaitingForAction || !replay.IsPlaying);
         if (!replay.IsPlaying)

@@ -10,7 +10,7 @@ public sealed class MapBugReportButton : BugReportButton
     protected override void OnClick() => SubmitBug(ReadMatch());
 
     /// <summary>Null outside a match, and when a part of it cannot be read.</summary>
-    private static Dictionary<string, string>? ReadMatch()
+    public static Dictionary<string, string>? ReadMatch()
     {
         if (!AGame.TryGetService(out AGameController? game) || game.GameStateController.World.MapData is not SinglePlayerMapData { MapDS: { } mapStore, RevealedAreaDS: { } fogStore } match)
             return null;
