@@ -9,6 +9,7 @@ using Engine;
 using Engine.Hosting;
 using Engine.Rendering;
 using Engine.Ui;
+using Levels;
 using Map.World;
 using Tavu.BugReport;
 using Tavu.Core;
@@ -50,6 +51,7 @@ internal static class MatchSteps
         new("learn", "all that is open", (_, _) => Learn((ATechPlayer)World.CurrentPlayer!)),
         new("grow X,Y PEOPLE", "for a city", (_, words) => Grow(Entity<BaseCity>(words[0]), (int)Number(words[1]))),
         new("wins X,Y", "enough of them for a unit to be promoted", (_, words) => GiveWins(Entity<ABaseUnit>(words[0]).BaseData)),
+        new("experience POINTS", "for the player", (_, words) => AGame.Service<PlayerManager>().TestAddXP((int)Number(words[0]))),
         new("report FILE", "the match and what was done in this turn, for \"replay FILE\"", (_, words) => WriteReport(words[0])),
         new("victory", "the match is won", (_, _) => MapEvents.Raise(new ForceWinGameEvent(World.CurrentPlayerNumber))),
         new("help", "", (_, _) => Console.WriteLine(Help)),

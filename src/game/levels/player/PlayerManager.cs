@@ -63,6 +63,9 @@ public sealed class PlayerManager : AServiceManager<PlayerManager>
     /// <summary>Up to which level the player has been congratulated.</summary>
     public int HighestCelebratedLevel { get => Profile.HighestCelebratedPlayerLevel; set => Profile.HighestCelebratedPlayerLevel = value; }
 
+    /// <summary>For testers.</summary>
+    public void TestAddXP(int amount) => AddExperience(amount);
+
     private static PlayerProfileSO Profile => SaveData.PlayerProfileData;
 
     /// <summary>From the level before.</summary>
