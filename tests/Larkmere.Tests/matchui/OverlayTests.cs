@@ -45,6 +45,16 @@ public class OverlayTests : RealmFixture
     }
 
     [Fact]
+    public void A_heavy_stone_is_heard_where_it_lands()
+    {
+        EngineObject.Copy(Assets.Load<SceneObject>("Sounds")!);
+        Begin(new PlainMap().City(3, 3, 1).City(9, 5, 2).Unit("Catapult", 4, 4, 1).Unit("Axeman", 6, 4, 2));
+        var (unit, enemy) = (UnitAt(4, 4), UnitAt(6, 4));
+        Do(new UnitAttackPAEvent(unit, enemy, unit.GetOwnerPlayer()!, ReplaceDefeatedUnit: false));
+        Assert.Contains(Host.PlayedSounds, sound => sound.Group.SceneObject.Name == "PunchScaleHit");
+    }
+
+    [Fact]
     public void A_plate_outlives_its_unit_without_harm()
     {
         Begin(new PlainMap().City(3, 3, 1).City(9, 5, 2).Unit("Swordsman", 5, 4, 1).Unit("Axeman", 6, 4, 2));

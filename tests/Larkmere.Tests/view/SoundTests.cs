@@ -1,3 +1,4 @@
+using Engine.Animation;
 using Engine.Ui;
 using Tavu.View;
 using Xunit;
@@ -32,5 +33,17 @@ public class SoundTests : GameFixture
         figure.PlaySound(1);
         figure.PlaySound(2);
         Assert.Equal(("UnitHeal", 2), (Host.PlayedSounds[^1].Group.SceneObject.Name, Host.PlayedSounds[^1].Pitch));
+    }
+
+    [Fact]
+    public void The_clip_of_a_chest_is_heard_when_a_card_turns()
+    {
+        var stage = new SceneObject("Stage", rect: true);
+        stage.Add<AnimatorTriggerSounds>().Sounds = [new SoundPreset("PunchScaleHit", "", 1), new SoundPreset("EmptyTileTap", "", 1)];
+        var clip = stage.Add<ClipPlayer>();
+        clip.Add(Assets.Load<Clip>("ClipChestNext")!, "Next");
+        clip.Play("Next");
+        Host.StepSeconds(0.3f);
+        Assert.Equal("EmptyTileTap", Assert.Single(Host.PlayedSounds).Group.SceneObject.Name);
     }
 }

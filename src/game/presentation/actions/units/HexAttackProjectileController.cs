@@ -40,10 +40,17 @@ public sealed class HexAttackProjectileController : Component
         Projectile.Transform.Position = start;
         Projectile.SetActive(true);
         var side = Vector3.Cross(target.Transform.Position - start, Vector3.UnitY);
-        Projectile.Transform.DOMoveParabola(target.Transform, Aim, side, -ProjectileHeight, ProjectileTime, rotate: true).OnKill(() =>
+        Projectile.Transform.DOMoveParabola(target.Transform, Aim, side, -ProjectileHeight, ProjectileTime, rotate: true).OnComplete(() => Land(target)).OnKill(() =>
         {
             Projectile.SetActive(false);
             _target = null;
         });
+    }
+
+    /// <summary>Heavy ones are heard on the ground.</summary>
+    private void Land(SceneObject target)
+    {
+        if (Projectile!.Get<Collider>() is { } projectile && target.Get<ABaseUnit>()?.ContainerLocation is ABaseCell cell && cell.Get<Collider>() is { } ground)
+            Physics.ReportContact(projectile, ground);
     }
 }
