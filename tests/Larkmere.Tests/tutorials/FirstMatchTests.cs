@@ -144,11 +144,20 @@ public class FirstMatchTests : LevelFixture
             case "Room":
                 Tap(4, 2);
                 break;
-            case "Wait" or "Income" or "Hold":
+            case "Hold":
+                Host.StepSeconds(2);
+                Assert.IsType<WaitingForInputState>(Match.GameState); // Else the button that he speaks of is hidden.
+                Lesson!.ButtonHelper.Clicked.Invoke();
+                break;
+            case "Wait" or "Income":
                 Match.MapEventAggregator!.Trigger(new EndTurnPAEvent(1));
                 break;
             case "Capture" or "Beacon":
+                Assert.True(Host.StepUntil(() => Keeper.GetOwnedEntitiesOfType<HumanoidHexUnit>()!.Any(unit => Match.CanCaptureCity(unit)), 60));
                 var conqueror = Keeper.GetOwnedEntitiesOfType<HumanoidHexUnit>()!.First(unit => Match.CanCaptureCity(unit));
+                foreach (var other in Keeper.GetOwnedEntitiesOfType<HumanoidHexUnit>()!.Where(unit => unit != conqueror && unit.ContainerLocation is HexCell))
+                    Match.SelectUnit(other);
+                Assert.False(SceneManager.FindFirst<MapUIController>()!.MoveToNearCellBubbleTagBtn.SceneObject.Active); // It would hide the beacon.
                 Match.MapEventAggregator!.Trigger(new CaptureCityByUnitPAEvent(conqueror));
                 break;
             case "City":

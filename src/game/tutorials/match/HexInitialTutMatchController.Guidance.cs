@@ -225,6 +225,9 @@ public sealed partial class HexInitialTutMatchController
             return;
         if (evt.Unit.ContainerLocation is ABaseCell cell && !TryToHintAttack(evt.Unit, cell))
             TryToHintMove(evt.Unit, cell);
+        // The way there was chosen for the unit alone, and may have left the goal behind the panels.
+        if (!evt.FromClick && GetAwaitedCell() != null)
+            CameraFocus(evt.Unit);
         playerUnitSelected.OnLevelContextActivated();
     }
 

@@ -21,11 +21,11 @@ public sealed partial class HexInitialTutMatchController
             ShowEnemyCityTag(showBorder: false);
     }
 
-    /// <summary>One step towards the rival's city, over land that can be walked.</summary>
+    /// <summary>One step towards the rival's city, over land that can be walked, until somebody stands there.</summary>
     private bool TryToHintMove(ABaseUnit unit, ABaseCell cell)
     {
         var goal = _enemyCity.BaseCell;
-        if (unit.BaseData.MovementPoints <= Fixed64.Zero || cell == goal || GetAwaitedCell() != null)
+        if (unit.BaseData.MovementPoints <= Fixed64.Zero || GetAwaitedCell() != null || IsHeldByPlayer(_enemyCity))
             return false;
         var next = cell.GetCachedNeighbours()?.OfType<ABaseCell>().Where(IsWalkable).MinBy(neighbour => neighbour.GetCellDistance(goal));
         if (next == null)

@@ -147,6 +147,7 @@ public sealed partial class LevelUIController
         _levelUpUIActive = isOpen;
         SetMapUIInteractive(!isOpen);
         choice.SceneObject.SetActive(isOpen);
+        _levelObjectiveDisplay.OrNull()?.SetObjectiveDisplayVisibility(!isOpen);
         if (!isOpen)
         {
             DisplayUI();

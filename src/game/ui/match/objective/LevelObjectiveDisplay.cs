@@ -23,6 +23,7 @@ public sealed class LevelObjectiveDisplay : AViewBehaviour
     [Authored] public Vector3 smallPunch = new(0.1f, 0.3f, 0.1f);
 
     private LevelObjectiveData? _currentObjective;
+    private bool _isVisible = true;
     private float _currentProgressBarStepSize;
     private Tween? _punch;
     private Tween? _filling;
@@ -34,7 +35,7 @@ public sealed class LevelObjectiveDisplay : AViewBehaviour
         _currentObjective = newObjective;
         _currentProgressBarStepSize = 1f / Math.Max(1, newObjective.GetKeyObjectivesCount());
         var hasReachedGoal = newObjective.GetHexTutorialStep(Math.Max(0, index - 1))!.IsKeyObjective;
-        objectiveParent.SetActive(true);
+        objectiveParent.SetActive(_isVisible);
         objectiveCheckmark.SetActive(false);
         UpdateProgressBar(newObjective.GetFinishedKeyObjectivesCount(Math.Max(0, index)), hasReachedGoal);
         if (hasReachedGoal)
@@ -68,7 +69,12 @@ public sealed class LevelObjectiveDisplay : AViewBehaviour
         Punch(largePunch, 0.3f, vibrato: 2, null);
     }
 
-    public void SetObjectiveDisplayVisibility(bool visible) => objectiveParent?.SetActive(visible);
+    /// <summary>Makes room for what stands in the same place. A match without a goal shows none afterwards either.</summary>
+    public void SetObjectiveDisplayVisibility(bool visible)
+    {
+        _isVisible = visible;
+        objectiveParent?.SetActive(visible && _currentObjective != null);
+    }
 
     /// <summary>What comes next begins at the size of rest, and with a bar of its own.</summary>
     private void EndMovement()
