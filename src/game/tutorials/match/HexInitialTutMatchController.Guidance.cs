@@ -51,6 +51,9 @@ public sealed partial class HexInitialTutMatchController
     /// <summary>The ship sails in, and nothing is told about the wild, whose turn it is.</summary>
     public static bool IsArriving => AGame.TryGetService(out HexInitialTutMatchController? match) && match.World is { TurnNumber: <= 1, CurrentPlayerNumber: < PlayerNumber };
 
+    /// <summary>Where the lesson of the first match sends the player just now.</summary>
+    public static ABaseCell? AwaitedCell => AGame.TryGetService(out HexInitialTutMatchController? match) ? match.GetAwaitedCell() : null;
+
     private IMapEventAggregator Events => World.MapEventAggregator;
     private ABaseCell? UnitCell => _playerInitialUnit.Exists() ? _playerInitialUnit.ContainerLocation as ABaseCell : null;
 

@@ -2,6 +2,7 @@ using Engine.Animation;
 using Engine.Ui;
 using Tavu.Core.ExtensionMethods;
 using Tavu.TurnBasedGame.Map.Controls;
+using Tutorials;
 
 namespace UI.LevelUI;
 
@@ -16,6 +17,9 @@ public sealed class ClearView : Component
     [Authored] private float _cellsAround = 0.8f;
     /// <summary>The chosen cell stays below this share of the screen, however far a ship can go.</summary>
     [Authored] private float _highestPlace = 0.75f;
+
+    /// <summary>The same for the cell to which a lesson sends the player: its sign and the words of the goal are above it.</summary>
+    [Authored] private float _highestGoal = 0.665f;
 
     private Routine? _waiting;
 
@@ -44,11 +48,16 @@ public sealed class ClearView : Component
         var cellHeight = cell.GetCellDimensions().Z * pixels;
         var panelTop = cover.Height * (1 + Margin / panel.Rect.Height);
         var missingForReach = reach.Select(Missing).DefaultIfEmpty().Max();
-        var missing = Math.Max(Missing(cell), Math.Min(missingForReach, _highestPlace * Device.ScreenHeight - eye.WorldToScreen(cell.Transform.Position).Y));
+        var room = RoomAbove(cell, _highestPlace);
+        if (HexInitialTutMatchController.AwaitedCell is { } goal)
+            room = Math.Min(room, RoomAbove(goal, _highestGoal));
+        var missing = Math.Max(Missing(cell), Math.Min(missingForReach, room));
         if (missing <= 0)
             yield break;
         var target = camera.LookAtPosition - camera.Transform.Forward * (missing / pixels);
         Tweens.To(() => camera.LookAtPosition, value => camera.LookAtPosition = value, target, Seconds).Eased(Ease.OutQuad).On(camera);
+
+        float RoomAbove(ABaseCell seen, float highest) => highest * Device.ScreenHeight - eye.WorldToScreen(seen.Transform.Position).Y;
 
         float Missing(ABaseCell seen)
         {
