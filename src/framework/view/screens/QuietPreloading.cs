@@ -4,9 +4,9 @@ namespace Tavu.View.Screen;
 public sealed class QuietPreloading : Component
 {
     /// <summary>The screen on which it happens.</summary>
-    [Authored] private string Home = "";
+    [Authored] public string Home = "";
     /// <summary>Seconds without a touch, before each screen.</summary>
-    [Authored] private float Rest = 0.8f;
+    [Authored] public float Rest = 0.8f;
 
     private float _quiet;
     private Vector2 _pointer;

@@ -56,6 +56,26 @@ public class ScreenManagerTests : ScreenFixture
         Assert.Contains("A ready", Heard);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Screens_that_stay_are_made_ready_unseen_while_the_player_only_looks(bool playerWants)
+    {
+        ScreenManager.PreloadUserTurnedOn = playerWants;
+        Keep("B", ScreenPreloadType.StoreOnFirstLoad);
+        Keep("C", ScreenPreloadType.UnloadOnExit);
+        new SceneObject("Quiet").Add<QuietPreloading>().Home = "A";
+        Go("A");
+        Host.StepSeconds(0.5f);
+        Assert.DoesNotContain("B initialized", Heard);
+        Host.StepSeconds(2);
+        Assert.Equal(playerWants, Heard.Contains("B initialized"));
+        Assert.Null(SceneManager.Find("C"));
+        Assert.DoesNotContain("B shown", Heard);
+        Go("B");
+        Assert.Contains("B ready", Heard);
+    }
+
     [Fact]
     public void Going_to_the_present_screen_gives_a_fresh_copy_of_it()
     {
