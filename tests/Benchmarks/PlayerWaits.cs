@@ -8,15 +8,13 @@ using Tavu.View.Window;
 namespace Larkmere.Benchmarks;
 
 /// <summary>
-/// Prints what a player waits for, from the start of the program to the way home from a match:
+/// Prints what a player waits for, from the start of the program to the first turn of a match:
 /// `dotnet run -c Release --project tests/Benchmarks -- waits SAVES`, with a folder of saves from which the isles can be reached. Publish the
 /// benchmarks as the game is published to measure what players have. All is work of the main thread.
 /// </summary>
 internal static class PlayerWaits
 {
-    private const float Patience = 60;
     private const int Rest = 300;
-    private const int Matches = 2;
     private static readonly string[] _screens = ["ShopView", "EquipmentView", "TalentView", "EventsView", "CustomMap"];
 
     private static readonly Stage[] _stages = Enum.GetValues<Stage>();
@@ -55,17 +53,9 @@ internal static class PlayerWaits
                     Go("PlayView", null);
                 }
             _output.WriteLine($"memory          {Memory()} MB");
-            for (var match = 1; match <= Matches; match++)
-            {
-                _host.Click("Canvas/Chapters/Row/Moving/Start/Play");
-                Watch($"match {match}, from \"Play\" to its first turn", () => SceneManager.FindFirst<AGameStateController>() is { GameState: WaitingForInputState });
-                _host.Step(60);
-                SceneManager.FindFirst<AGameStateController>()!.MapEventAggregator!.Trigger(new ForceWinGameEvent(1));
-                _host.StepUntil(() => Screens is { CurrentScreenID: "PlayView", NextScreenName: null }, Patience);
-                AGame.Service<WindowManager>().CloseAllWindowsImmediately();
-                _host.Step(60);
-                _output.WriteLine($"memory after it {Memory()} MB");
-            }
+            _host.Click("Canvas/Chapters/Row/Moving/Start/Play");
+            Watch("\"Play\" to the first turn", () => SceneManager.FindFirst<AGameStateController>() is { GameState: WaitingForInputState });
+            _output.WriteLine($"memory in it    {Memory()} MB");
         }
         Directory.Delete(folder, true);
     }
