@@ -1,5 +1,6 @@
 using Engine.Rendering;
 using Engine.Ui;
+using Tavu.Render;
 
 namespace InventorySystem.ZN_Loot.Equipment;
 
@@ -12,6 +13,8 @@ public sealed class ItemRarityDefinition : SavedDefinition
     /// <summary>Of its name in texts.</summary>
     [Authored] public Color TextColor;
     [Authored] public Sprite? FrameImage;
+    /// <summary>The rarer, the more a portrait shines that is shown large.</summary>
+    [Authored] public UnitMaterial Light = new();
     /// <summary>The higher, the rarer; the common one has 1.</summary>
     [Authored] public int CompareValue;
 

@@ -2,6 +2,7 @@ using Engine.Rendering;
 using Engine.Ui;
 using InventorySystem;
 using ItemRewards;
+using Tavu.Render;
 using Tavu.Rewards;
 using Tavu.Rewards.Interface;
 using UI.LevelUI;
@@ -20,6 +21,8 @@ public sealed class ItemRewardInstanceDisplay : ABaseRewardInstanceDisplay
     /// <summary>The unit itself, in the colour of the player.</summary>
     [Authored] private UnitPortrait? Portrait;
     [Authored] private Color PlayerColor;
+    /// <summary>Of the unit: how it shines.</summary>
+    [Authored] private UIColorizedEffect? Light;
     /// <summary>They take the colour of the rarity.</summary>
     [Authored] private List<Graphic> RarityGraphics = [];
     /// <summary>For a hero whom the player had already.</summary>
@@ -41,6 +44,7 @@ public sealed class ItemRewardInstanceDisplay : ABaseRewardInstanceDisplay
         SlotIcon.OrNull()?.Sprite = definition.Type?.SmallIcon;
         foreach (var graphic in RarityGraphics)
             graphic.Color = rarity.Color;
+        Light.OrNull()?.ApplyMaterial(rarity.Light);
         Portrait.OrNull()?.Show((definition as UnitItemDefinition)?.UnitPreset, PlayerColor);
     }
 }
