@@ -24,7 +24,7 @@ internal static class Program
         if (arguments is ["replay", var report, .. var more])
             return MatchView.Open(_content, more, report);
         var saves = StandardPaths.GetPlayerDirectory();
-        using var folder = SaveFolderLock.TryTake(saves, out var trouble);
+        using var folder = SaveFolderLock.TryTake(saves, out var trouble, patience: 3);
         if (folder == null)
             return SayWhyItCannotStart(trouble);
         using var host = new WindowHost(new HostSettings("Start", [_content], saves, Seed: Random.Shared.Next()));

@@ -1,4 +1,5 @@
 using System.IO;
+using System.Threading.Tasks;
 using Xunit;
 
 namespace Larkmere.Tests.Saving;
@@ -159,6 +160,17 @@ public class SaveFileTests : SaveFixture
             AssertTrouble(SaveFolderTrouble.Kinds.InUse, DataFolder);
         using var next = SaveFolderLock.TryTake(DataFolder, out _);
         Assert.NotNull(next);
+    }
+
+    [Fact]
+    public async Task Who_closes_the_game_and_opens_it_at_once_waits_for_the_first_to_leave()
+    {
+        var first = SaveFolderLock.TryTake(DataFolder, out _)!;
+        var next = Task.Run(() => SaveFolderLock.TryTake(DataFolder, out _, patience: 30));
+        await Task.Delay(100);
+        first.Dispose();
+        using var taken = await next;
+        Assert.NotNull(taken);
     }
 
     [Fact]

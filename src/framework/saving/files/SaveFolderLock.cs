@@ -1,4 +1,6 @@
+using System.Diagnostics;
 using System.IO;
+using System.Threading;
 
 namespace Tavu.Saving;
 
@@ -10,7 +12,8 @@ public sealed class SaveFolderLock : IDisposable
     private SaveFolderLock(FileStream file) => _file = file;
 
     /// <summary>Null when the saves of the folder cannot be used, with the reason.</summary>
-    public static SaveFolderLock? TryTake(string folder, out SaveFolderTrouble trouble)
+    /// <param name="patience">In seconds, for a game that has been closed and is still leaving.</param>
+    public static SaveFolderLock? TryTake(string folder, out SaveFolderTrouble trouble, double patience = 0)
     {
         trouble = default;
         if (!Path.IsPathFullyQualified(folder))
@@ -21,14 +24,21 @@ public sealed class SaveFolderLock : IDisposable
             trouble = new(SaveFolderTrouble.Kinds.Unreadable, file);
         if (trouble != default)
             return null;
-        try
+        for (var waited = Stopwatch.StartNew(); ; Thread.Sleep(50))
         {
-            return new(new FileStream(Path.Combine(folder, "game.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
-        }
-        catch (IOException)
-        {
-            trouble = new(SaveFolderTrouble.Kinds.InUse, folder);
-            return null;
+            try
+            {
+                return new(new FileStream(Path.Combine(folder, "game.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
+            }
+            catch (IOException) when (waited.Elapsed.TotalSeconds < patience)
+            {
+                // The next attempt may succeed.
+            }
+            catch (IOException)
+            {
+                trouble = new(SaveFolderTrouble.Kinds.InUse, folder);
+                return null;
+            }
         }
     }
 
