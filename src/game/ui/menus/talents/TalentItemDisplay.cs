@@ -12,6 +12,7 @@ public sealed class TalentItemDisplay : ParentViewBehaviour
 
     [Authored] public TalentDefinition Talent { get; private set; } = null!;
     [Authored] private Image talentImage = null!;
+    [Authored] private TalentRevelEffectController revealEffect = null!;
     [Authored] private Text levelText = null!;
     [Authored] private Graphic LevelGround = null!;
     [Authored] private Text nameText = null!;
@@ -47,7 +48,11 @@ public sealed class TalentItemDisplay : ParentViewBehaviour
     public void CloseTooltip() => Explain.IsOn = false;
 
     /// <summary>It has just risen.</summary>
-    public void Celebrate() => Transform.TweenPunchScale(new Vector3(0.25f), 0.5f, 4, 0.5f).RealTime();
+    public void Celebrate()
+    {
+        revealEffect.Play();
+        Transform.TweenPunchScale(new Vector3(0.25f), 0.5f, 4, 0.5f).RealTime();
+    }
 
     protected override void WhenCreated()
     {

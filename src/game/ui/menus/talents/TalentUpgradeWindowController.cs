@@ -24,6 +24,7 @@ public sealed class TalentUpgradeWindowController : WindowControllerExtended<Upg
     [Authored] private Text prevValueText = null!;
     [Authored] private Text nextValueText = null!;
     [Authored] private Image talentIcon = null!;
+    [Authored] private TalentRevelEffectController revealEffect = null!;
     [Authored] private SceneObject afterRolledContent = null!;
     /// <summary>What appears around the medal at the same moment.</summary>
     [Authored] private SceneObject Rays = null!;
@@ -86,6 +87,7 @@ public sealed class TalentUpgradeWindowController : WindowControllerExtended<Upg
             .OnComplete(() =>
             {
                 talentIcon.Sprite = _targetTalent.Image;
+                revealEffect.Play();
                 talentIcon.Transform.TweenPunchScale(new Vector3(0.35f), 0.4f, 3, 0.4f).RealTime();
                 ShowResult(true);
             });
@@ -96,12 +98,8 @@ public sealed class TalentUpgradeWindowController : WindowControllerExtended<Upg
     {
         var all = AGame.Service<TalentManager>().AllTalents;
         List<TalentDefinition> drawn = [];
-        while (drawn.Count < rollImagesCount - 1)
-        {
-            var next = all[GlobalRandom.Range(0, all.Count)];
-            if (drawn.Count == 0 || next != drawn[^1])
-                drawn.Add(next);
-        }
+        for (var i = 1; i < rollImagesCount; i++)
+            drawn.Add(new WeightedRandomBag<TalentDefinition>(all, talent => talent.BaseRandomWeight, talent => drawn.Count == 0 || talent != drawn[^1]).GetRandom()!);
         return [.. drawn, _targetTalent];
     }
 
