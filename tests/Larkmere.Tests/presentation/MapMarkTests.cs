@@ -59,6 +59,17 @@ public class MapMarkTests : FightFixture
     }
 
     [Fact]
+    public void Marks_grow_when_something_is_chosen()
+    {
+        var mark = Assets.Load<Material>("MaterialMarkChosen")!;
+        Host.Step(2);
+        Events.Trigger(new SelectCellEvent(Row[0]));
+        Assert.Equal(0, mark.GetFloat("_Scale"));
+        Host.StepSeconds(0.2f);
+        Assert.Equal(1, mark.GetFloat("_Scale"));
+    }
+
+    [Fact]
     public void Bursts_come_from_their_pool_and_go_back_by_themselves()
     {
         var pools = Graphics.GetBelow<AutoRecycleParticlesPoolsController>() ?? World.GetBelow<AutoRecycleParticlesPoolsController>()!;

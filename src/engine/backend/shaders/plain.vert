@@ -20,11 +20,17 @@ vec3 Rimmed(vec3 rgb, vec3 normal)
 {
     return rgb * mix(vec3(0.86, 0.91, 0.98), vec3(1.0), clamp(dot(normal.xz, vec2(-0.6, -0.8)) * 0.6 + 0.7, 0.0, 1.0));
 }
+#elif NATURE == 4
+uniform float _Scale;
 #endif
 
 void main()
 {
+#if NATURE == 4
+    vec3 world = ToWorldFrom(vec4(Position * vec3(_Scale, 1.0, _Scale), 1.0)).xyz;
+#else
     vec3 world = WorldPosition();
+#endif
     color = Color * _Color;
 #if NATURE == 3
     world = Swollen(world);

@@ -38,7 +38,7 @@ internal enum ShaderSwitch
     /// <summary>Which moving effect of the interface program runs, 0 for none; see the table.</summary>
     Effect,
     GammaCorrection,
-    /// <summary>What the lit program brings to life: 1 water with light and foam, 2 leaves in the wind.</summary>
+    /// <summary>What comes to life: 1 water with light and foam, 2 leaves in the wind, 3 clouds, 4 flat marks that grow.</summary>
     Nature,
     Count,
 }

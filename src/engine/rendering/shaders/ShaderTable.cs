@@ -21,6 +21,7 @@ internal static class ShaderTable
         new("Plain/Through", Plain, Alpha) { IgnoresDepth = true },
         new("Plain/Additive", Plain, Additive),
         new("Plain/Clouds", Plain, Alpha) { Presets = [(Nature, 3)] },
+        new("Plain/Growing", Plain, Alpha) { Presets = [(Nature, 4)] },
 
         new("Sprites/Default", Interface, FromMaterial),
         new("Interface/Text", Interface, Alpha),
