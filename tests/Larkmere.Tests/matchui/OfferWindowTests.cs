@@ -9,6 +9,7 @@ using Tavu.Adverts;
 using Tavu.Currency;
 using Tavu.Offers;
 using Tavu.TurnBasedGame.Flow;
+using Tavu.TurnBasedGame.Units;
 using Tavu.View.Window;
 using UI.LevelUI;
 using UI.Menu;
@@ -18,7 +19,7 @@ using Xunit;
 namespace Larkmere.Tests.MatchUi;
 
 /// <summary>The windows that offer a bonus, and what they answer.</summary>
-public class OfferWindowTests : LevelFixture
+public class OfferWindowTests : PlayedLevelFixture
 {
     private static readonly object Nothing = new();
 
@@ -164,6 +165,17 @@ public class OfferWindowTests : LevelFixture
             AssertAnswer(null);
             Assert.Empty(VevIvaz.WindowManager.OpenedWindows);
         }
+    }
+
+    [Theory]
+    [InlineData("PlaceBonus")]
+    [InlineData("Lookout")]
+    public void An_offer_shows_the_land_around_its_place_wherever_the_player_looks(string window)
+    {
+        StartLevel("World01", 2);
+        var place = Match.GameWorld.Players[2].GetOwnedEntitiesOfType<ABaseUnit>()!.First();
+        Open(window, PlaceWith("PlaceForge", "RewardCoins60") with { PlaceID = place.EntityID });
+        Assert.Equal(place.GetPosition(), Host.Find(window + "/Frame/Body/Picture/Land")!.Get<MapCutout>()!.Middle);
     }
 
     [Theory]

@@ -34,15 +34,8 @@ public sealed class ReviveIngameAdBonusWindowController : IngameAdBonusWindowCon
 public sealed class LookoutTowersAdRewardsController : IngameAdBonusWindowController
 {
     [Authored] private RevealRadiusReward selectedReward = null!;
-    [Authored] private MapCutout _view = null!;
 
     protected override string PlacementID => "LookoutTowerAd";
     protected override object? AnswerWhenTaken => selectedReward;
     protected override object? AnswerWhenExpired => null;
-
-    public override void PrepareToOpenWindow(object? context)
-    {
-        _view.Middle = context is IngameInteractibleObjAdContext { PlaceID: var id } ? VevIvaz.Map.GameWorld?.GetEntity<IVisualMapEntity>(id)?.GetPosition() : null;
-        base.PrepareToOpenWindow(context);
-    }
 }

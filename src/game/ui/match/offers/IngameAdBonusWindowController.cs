@@ -24,6 +24,8 @@ public class IngameAdBonusWindowController : WindowControllerExtended
     [Authored] private PurchaseWithIngameCurrencyButton premiumPurchaseButton = null!;
     /// <summary>Refuses.</summary>
     [Authored] private Button closeButton = null!;
+    /// <summary>The land around the place, where the offer comes from one.</summary>
+    [Authored] private MapCutout? _land;
 
     private int _remainingTimeTillTimeout;
     private Routine? _countdown;
@@ -50,7 +52,10 @@ public class IngameAdBonusWindowController : WindowControllerExtended
             return;
         }
         if (context is IngameInteractibleObjAdContext place)
+        {
             SaveData.WorldData.LevelRunAggregativeStats?.IncrementGameplayPlacementRecordOfferedCount(place.Preset.PlacementID);
+            _land.OrNull()?.Middle = VevIvaz.Map.GameWorld?.GetEntity<IVisualMapEntity>(place.PlaceID)?.GetPosition();
+        }
         _remainingTimeTillTimeout = Config.ExpirationTime;
         timerParent.SetActive(true);
         UpdateTimerVisuals();
