@@ -240,8 +240,8 @@ public class GeneratorTests : GameFixture
         Assert.True(Assets.Load<NodeMapGenerator>("GeneratorFirstMatch")!.GenerateMap((_, result) => map = result));
         string[] expected =
         [
-            "wwmm.f.mm",
-            "ww.f....m",
+            "wwcc.f.mc",
+            "ww.f....c",
             "w.b...hC.",
             "w.Cb.....",
             "ww..f.m..",
@@ -263,6 +263,7 @@ public class GeneratorTests : GameFixture
             (_, "TerrainShallows") => 'w',
             (_, "TerrainMountains") => 'm',
             (_, "TerrainHills") => 'h',
+            (_, "TerrainCliff") => 'c',
             _ => '.',
         };
 

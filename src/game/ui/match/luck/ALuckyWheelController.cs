@@ -45,7 +45,7 @@ public abstract class ALuckyWheelController : AViewBehaviour
 
     protected void ShowPrizes(IReadOnlyList<SingleLuckyWheelPoolMember> prizes, Color[] colors)
     {
-        _prizes = [.. prizes.Select(prize => prize with { CurrencyReward = prize.CurrencyReward is { } amount ? AGame.Service<PlayerManager>().KeepWorth(amount) : null })];
+        _prizes = [.. prizes.Select(prize => prize with { CurrencyReward = prize.CurrencyReward is { } amount && AGame.TryGetService(out PlayerManager? player) ? player.KeepWorth(amount) : prize.CurrencyReward })];
         _wheel.SetupSegments(_prizes, colors);
     }
 
