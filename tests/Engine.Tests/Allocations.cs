@@ -2,7 +2,7 @@ using System;
 
 namespace Engine.Tests;
 
-internal static class Allocations
+public static class Allocations
 {
     /// <summary>
     /// Bytes that a round of frames takes from memory: the least of three, since the runtime itself takes a little now and

@@ -1,9 +1,6 @@
 using System;
 using System.IO;
 using Engine.Hosting;
-using Xunit;
-
-[assembly: CollectionBehavior(DisableTestParallelization = true)]
 
 namespace Engine.Tests;
 

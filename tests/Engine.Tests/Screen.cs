@@ -5,7 +5,7 @@ using Xunit;
 namespace Engine.Tests;
 
 /// <summary>Tells whether a window can be opened here.</summary>
-internal static class Screen
+public static class Screen
 {
     public const string Missing = "This test draws pictures, and there is no screen.";
 
@@ -21,13 +21,13 @@ internal static class Screen
 }
 
 /// <summary>A test that opens a window; skipped where there is no screen.</summary>
-internal sealed class ScreenFactAttribute : FactAttribute
+public sealed class ScreenFactAttribute : FactAttribute
 {
     public ScreenFactAttribute() => Skip = Screen.IsThere ? null : Screen.Missing;
 }
 
 /// <summary>The same with a table of cases.</summary>
-internal sealed class ScreenTheoryAttribute : TheoryAttribute
+public sealed class ScreenTheoryAttribute : TheoryAttribute
 {
     public ScreenTheoryAttribute() => Skip = Screen.IsThere ? null : Screen.Missing;
 }
