@@ -1,5 +1,5 @@
 // Names that nearly every file above the engine needs. Tavu.Core.Events and the observables stay out: names of theirs
-// hide some of System, so the files that need them open them below their namespace line.
+// hide some of System, so the files that need more of them than stands at the end open them below their namespace line.
 global using System;
 global using System.Collections;
 global using System.Collections.Generic;
@@ -24,3 +24,10 @@ global using EventSubscriptions = Tavu.Core.Events.EventSubscriptions;
 global using EventArgs = Tavu.DataStructures.EventArgs;
 global using EventHandler = Tavu.DataStructures.EventHandler;
 global using Version = Tavu.Core.Versions.Version;
+
+// What nearly everybody needs of the event bus.
+global using EventAggregator = Tavu.Core.Events.EventAggregator;
+global using EventSubscriptions = Tavu.Core.Events.EventSubscriptions;
+global using HandlerPriority = Tavu.Core.Events.HandlerPriority;
+global using IEvent = Tavu.Core.Events.IEvent;
+global using IEventAggregator = Tavu.Core.Events.IEventAggregator;

@@ -7,7 +7,6 @@ using Tavu.BugReport;
 using Tavu.TurnBasedGame.Flow;
 using Tavu.TurnBasedGame.Map;
 using Tavu.View.Screen;
-using Tavu.View.Window;
 using Xunit;
 
 namespace Larkmere.Tests.Pictures;

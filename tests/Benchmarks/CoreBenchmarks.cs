@@ -2,8 +2,6 @@ using BenchmarkDotNet.Attributes;
 
 namespace Larkmere.Benchmarks;
 
-using Tavu.Core.Events;
-
 /// <summary>What game code does thousands of times in a frame; nothing here may allocate.</summary>
 [MemoryDiagnoser, ShortRunJob]
 public class CoreBenchmarks : IDisposable

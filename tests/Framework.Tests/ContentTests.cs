@@ -1,5 +1,4 @@
 using System.IO;
-using Tavu.View.Window;
 using Xunit;
 
 namespace Larkmere.Tests;

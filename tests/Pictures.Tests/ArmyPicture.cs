@@ -1,6 +1,5 @@
 using Engine.Tests;
 using InventorySystem;
-using Tavu.View.Window;
 using TalentSystem;
 using TalentSystem.UI;
 using UI.Menu.EquipView;

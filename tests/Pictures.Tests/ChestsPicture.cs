@@ -1,6 +1,5 @@
 using Engine.Tests;
 using Tavu.Timer;
-using Tavu.View.Behaviour;
 using Xunit;
 
 namespace Larkmere.Tests.Pictures;

@@ -4,7 +4,6 @@ using ItemRewards;
 using Larkmere.Tests.ShopTests;
 using Tavu.Adverts;
 using Tavu.Purchasing.Display;
-using Tavu.View.Window;
 using UI.Menu;
 using Xunit;
 

@@ -1,6 +1,5 @@
 using Engine.Hosting;
 using Engine.Tests;
-using Tavu.Currency;
 
 namespace Larkmere.Tests.Pictures;
 

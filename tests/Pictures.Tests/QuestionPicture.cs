@@ -1,7 +1,6 @@
 using Engine.Hosting;
 using Engine.Tests;
 using Tavu.View.Screen;
-using Tavu.View.Window;
 using Xunit;
 
 namespace Larkmere.Tests.Pictures;

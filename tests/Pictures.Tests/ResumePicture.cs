@@ -1,7 +1,6 @@
 using Engine.Tests;
 using Map.World;
 using Tavu.View.Screen;
-using Tavu.View.Window;
 using Xunit;
 
 namespace Larkmere.Tests.Pictures;

@@ -1,6 +1,4 @@
 using Engine.Tests;
-using Tavu.Currency;
-using Tavu.View.Window;
 using UI.Menu;
 using Xunit;
 

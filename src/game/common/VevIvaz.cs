@@ -3,12 +3,9 @@ using Tavu.BugReport;
 using Tavu.TurnBasedGame.Map.Controls;
 using Tavu.Utils.Pools;
 using Tavu.View.Screen;
-using Tavu.View.Window;
 using UI.LevelUI;
 
 namespace Levels;
-
-using Tavu.Core.Events;
 
 /// <summary>The root of the game. It keeps at hand the services that game code reaches most often.</summary>
 public sealed class VevIvaz : AGame

@@ -4,8 +4,6 @@ using Tavu.TurnBasedGame.Research;
 
 namespace Map.World;
 
-using Tavu.Core.Events;
-
 /// <summary>From saved records to a living match and back to nothing. The order has reasons: see docs/match.md.</summary>
 public sealed partial class GameWorld
 {

@@ -1,6 +1,5 @@
 using Newtonsoft.Json;
 using Tavu.Rewards;
-using Tavu.Rewards.Interface;
 
 namespace Tavu.Adverts.NoAdsReward;
 

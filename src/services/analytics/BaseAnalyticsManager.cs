@@ -1,8 +1,4 @@
-using Tavu.Modules;
-
 namespace Tavu.Analytics;
-
-using Tavu.Core.Events;
 
 /// <summary>
 /// The analytics service. It passes everything on to one implementation, and can be found only once that is ready: callers that

@@ -2,10 +2,8 @@ using InventorySystem;
 using ItemRewards;
 using TalentSystem;
 using Tavu.Analytics;
-using Tavu.Currency;
 using Tavu.Rewards;
 using Tavu.Rewards.CurrencyRewards;
-using Tavu.Rewards.Interface;
 using Tavu.Utils.NumericUtils;
 
 namespace Analytics;

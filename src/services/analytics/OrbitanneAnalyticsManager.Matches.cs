@@ -1,7 +1,6 @@
 using InventorySystem;
 using Levels;
 using Tavu.Analytics;
-using Tavu.Currency;
 
 namespace Analytics;
 

@@ -1,12 +1,8 @@
 using Levels;
 using Tavu.Adverts;
 using Tavu.Analytics;
-using Tavu.Currency;
-using Tavu.Modules;
 
 namespace Analytics;
-
-using Tavu.Core.Events;
 
 /// <summary>
 /// Tells those who look after the game how it is played. What happens becomes an event with a table of parameters: that of a match in the part

@@ -1,6 +1,3 @@
-using Tavu.Modules;
-using Tavu.View.Window;
-
 namespace Tavu.Services;
 
 /// <summary>Why the backend cannot be reached, for the window that offers another try.</summary>

@@ -1,5 +1,4 @@
 using Shop;
-using Tavu.Currency;
 using Tavu.Timer;
 
 namespace Tavu.Notifications;

@@ -1,6 +1,5 @@
 using Engine.Ui;
 using Tavu.StateControls.StateChange;
-using Tavu.View.Behaviour;
 
 namespace Tavu.Adverts.OfferWallUtils;
 

@@ -1,8 +1,5 @@
-using Tavu.Currency;
 using Tavu.Rewards;
 using Tavu.Rewards.CurrencyRewards;
-using Tavu.Rewards.Interface;
-using Tavu.View.Window;
 
 namespace Tavu.Adverts.OfferWallUtils;
 

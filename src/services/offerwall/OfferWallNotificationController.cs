@@ -1,7 +1,6 @@
 using Tavu.Adverts.OfferWallUtils;
 using Tavu.Services;
 using Tavu.Timer;
-using Tavu.View.Behaviour;
 
 namespace Shop;
 

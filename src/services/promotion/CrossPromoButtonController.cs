@@ -1,6 +1,5 @@
 using Engine.Ui;
 using Tavu.StateControls.Toggle;
-using Tavu.View.Behaviour;
 
 namespace Tavu.Services;
 

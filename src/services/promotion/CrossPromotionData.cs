@@ -2,7 +2,6 @@ using Engine.Rendering;
 using Engine.Ui;
 using Newtonsoft.Json;
 using Tavu.Consent;
-using Tavu.Modules;
 
 namespace Tavu.Services;
 

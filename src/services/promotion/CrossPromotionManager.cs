@@ -3,9 +3,7 @@ using Analytics.Events;
 using Engine.Ui;
 using ItemRewards;
 using Tavu.Offers;
-using Tavu.Rewards.Interface;
 using Tavu.Timer;
-using Tavu.View.Window;
 
 namespace Tavu.Services;
 

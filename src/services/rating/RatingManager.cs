@@ -3,8 +3,6 @@ using Analytics.Events;
 using ItemRewards;
 using Levels;
 using Tavu.Offers;
-using Tavu.Rewards.Interface;
-using Tavu.View.Window;
 
 namespace Tavu.Services;
 

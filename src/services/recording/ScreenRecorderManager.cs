@@ -1,5 +1,3 @@
-using Tavu.Modules;
-
 namespace Tavu.Services;
 
 /// <summary>The outside service that films the screen.</summary>

@@ -1,7 +1,5 @@
 namespace Tavu.TurnBasedGame.Units;
 
-using Tavu.Core.Events;
-
 /// <summary>A living unit was struck, maybe without harm.</summary>
 public readonly record struct UnitAttackedEvent(ABaseUnit? Attacker, ABaseUnit? Defender, Damage Damage, bool Critical) : IEvent;
 

@@ -1,6 +1,5 @@
 using System.IO;
 using Tavu.Consent;
-using Tavu.Currency;
 using Xunit;
 
 namespace Larkmere.Tests.Levels;

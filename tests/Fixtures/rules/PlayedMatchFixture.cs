@@ -5,8 +5,6 @@ using Xunit;
 
 namespace Larkmere.Tests.Rules;
 
-using Tavu.Core.Events;
-
 /// <summary>
 /// Base of tests on a match that is played by the game's rules, without a window: player 1 is the human, player 2 a rival, player 0 owns
 /// the villages. A frame is a second long. The bases derived from it say what the map is like and who plays the others.

@@ -2,8 +2,6 @@ using Xunit;
 
 namespace Larkmere.Tests.Core;
 
-using Tavu.Core.Events;
-
 public class EventAggregatorTests : GameFixture
 {
     private interface INews : IEvent;

@@ -7,8 +7,6 @@ using Xunit;
 
 namespace Larkmere.Tests.Core;
 
-using Tavu.Core.Events;
-
 /// <summary>The way that a player's start takes, from the first scene on.</summary>
 public class StartUpTests : HostFixture
 {

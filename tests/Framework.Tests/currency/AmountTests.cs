@@ -1,4 +1,3 @@
-using Tavu.Currency;
 using Xunit;
 using RoundingMode = Tavu.Utils.Helpers.MathHelper.RoundingMode;
 

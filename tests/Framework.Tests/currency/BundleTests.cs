@@ -1,6 +1,4 @@
 using Larkmere.Tests.Levels;
-using Tavu.Currency;
-using Tavu.View.Window;
 using UI.Menu.Shop;
 using Xunit;
 

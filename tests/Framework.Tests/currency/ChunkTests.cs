@@ -1,5 +1,4 @@
 using Engine.Ui;
-using Tavu.Currency;
 using Xunit;
 
 namespace Larkmere.Tests.Currency;

@@ -1,5 +1,4 @@
 using Engine.Ui;
-using Tavu.Currency;
 using Tavu.Timer;
 using Xunit;
 using State = Tavu.Currency.DynamicCurrencyOverlayItem.State;

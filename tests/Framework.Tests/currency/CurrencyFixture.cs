@@ -1,5 +1,3 @@
-using Tavu.Currency;
-
 namespace Larkmere.Tests.Currency;
 
 /// <summary>Base of tests with two currencies in whole numbers, one with fractions, and a purse to keep them in.</summary>

@@ -1,8 +1,6 @@
 using Engine.Rendering;
 using Engine.Ui;
-using Tavu.Currency;
 using Tavu.StateControls.Toggle;
-using Tavu.View.Window;
 using Xunit;
 
 namespace Larkmere.Tests.Currency;

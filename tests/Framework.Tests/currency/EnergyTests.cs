@@ -1,4 +1,3 @@
-using Tavu.Currency;
 using Xunit;
 
 namespace Larkmere.Tests.Currency;

@@ -1,8 +1,6 @@
 using Currency;
 using Larkmere.Tests.Levels;
-using Tavu.Currency;
 using Tavu.Rewards.CurrencyRewards;
-using Tavu.Rewards.Interface;
 using Tavu.TurnBasedGame.Research;
 using Xunit;
 

@@ -2,8 +2,6 @@ using Larkmere.Tests.Map;
 
 namespace Larkmere.Tests.Flow;
 
-using Tavu.Core.Events;
-
 /// <summary>Base of tests on a whole match: player 1 is the human before the screen, the others are played by brains that do nothing.</summary>
 public abstract class MatchFixture : MapFixture
 {

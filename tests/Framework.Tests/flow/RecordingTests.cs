@@ -1,12 +1,9 @@
 using System.IO;
 using Larkmere.Tests.Map;
-using Tavu.Modules;
 using Tavu.TurnBasedGame.Research;
 using Xunit;
 
 namespace Larkmere.Tests.Flow;
-
-using Tavu.Core.Events;
 
 /// <summary>What players do is written down and done again in the same match.</summary>
 public sealed class RecordingTests : MatchFixture

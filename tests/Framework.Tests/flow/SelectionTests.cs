@@ -1,5 +1,4 @@
 using Larkmere.Tests.Map;
-using Tavu.Modules;
 using Xunit;
 
 namespace Larkmere.Tests.Flow;

@@ -1,7 +1,5 @@
 namespace Larkmere.Tests.Map;
 
-using Tavu.Core.Events;
-
 /// <summary>Base of tests on a running match whose cities hear and tell of what happens.</summary>
 public abstract class CityFixture : MapFixture
 {

@@ -1,5 +1,4 @@
 using Larkmere.Tests.Modules;
-using Tavu.Modules;
 using Xunit;
 
 namespace Larkmere.Tests.Map;

@@ -1,5 +1,4 @@
 using System.Reflection;
-using Tavu.Currency;
 using Tavu.TurnBasedGame.Research;
 using Xunit;
 

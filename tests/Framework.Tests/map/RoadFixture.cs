@@ -1,5 +1,3 @@
-using Tavu.Modules;
-
 namespace Larkmere.Tests.Map;
 
 /// <summary>Base of tests of roads and ports: a map of plains, with water where a test wants it.</summary>

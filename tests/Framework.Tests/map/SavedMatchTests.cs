@@ -1,5 +1,4 @@
 using Newtonsoft.Json.Linq;
-using Tavu.Modules;
 using Xunit;
 
 namespace Larkmere.Tests.Map;

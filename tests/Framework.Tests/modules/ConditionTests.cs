@@ -1,4 +1,3 @@
-using Tavu.Modules;
 using Tavu.Modules.Unlocking;
 using Xunit;
 using BoolActivationRule = Tavu.Modules.BoolActivationRule;

@@ -1,5 +1,4 @@
 using Engine.Audio;
-using Tavu.Modules;
 using Tavu.Timer;
 using Xunit;
 

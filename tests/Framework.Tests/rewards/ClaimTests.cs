@@ -1,8 +1,6 @@
-using Tavu.Currency;
 using Tavu.Offers;
 using Tavu.Rewards;
 using Tavu.Rewards.CurrencyRewards;
-using Tavu.Rewards.Interface;
 using Xunit;
 
 namespace Larkmere.Tests.Rewards;

@@ -1,6 +1,5 @@
 using System.Reflection;
 using Engine.Ui;
-using Tavu.Currency;
 using Tavu.Offers;
 using Tavu.Offers.Definitions;
 using Tavu.Offers.Generators;
@@ -8,8 +7,6 @@ using Tavu.Purchasing;
 using Tavu.Purchasing.Display.Buttons;
 using Tavu.Rewards;
 using Tavu.Rewards.CurrencyRewards;
-using Tavu.Rewards.Interface;
-using Tavu.View.Window;
 using Xunit;
 
 namespace Larkmere.Tests.Rewards;

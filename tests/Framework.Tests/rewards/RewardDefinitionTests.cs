@@ -1,7 +1,6 @@
 using Tavu.Rewards;
 using Tavu.Rewards.Comparing;
 using Tavu.Rewards.CurrencyRewards;
-using Tavu.Rewards.Interface;
 using Xunit;
 
 namespace Larkmere.Tests.Rewards;

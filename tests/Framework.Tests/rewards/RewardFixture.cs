@@ -1,7 +1,6 @@
 using Larkmere.Tests.Currency;
 using Tavu.Rewards;
 using Tavu.Rewards.CurrencyRewards;
-using Tavu.Rewards.Interface;
 
 namespace Larkmere.Tests.Rewards;
 

@@ -1,9 +1,7 @@
-using Tavu.Currency;
 using Tavu.Offers;
 using Tavu.Offers.Definitions;
 using Tavu.Rewards;
 using Tavu.Rewards.CurrencyRewards;
-using Tavu.Rewards.Interface;
 using Xunit;
 
 namespace Larkmere.Tests.Rewards;

@@ -1,5 +1,4 @@
 using System.IO;
-using Tavu.Currency;
 using Tavu.Timer;
 using Xunit;
 

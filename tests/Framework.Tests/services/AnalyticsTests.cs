@@ -2,7 +2,6 @@ using System.IO;
 using Newtonsoft.Json.Linq;
 using Tavu.Analytics;
 using Tavu.Consent;
-using Tavu.Modules;
 using Tavu.Tutorials.CompletionFlags;
 using Xunit;
 

@@ -2,8 +2,6 @@ using Engine.Ui;
 using Larkmere.Tests.Levels;
 using Larkmere.Tests.Modules;
 using Shop;
-using Tavu.Currency;
-using Tavu.View.Window;
 using Xunit;
 
 namespace Larkmere.Tests.Services;

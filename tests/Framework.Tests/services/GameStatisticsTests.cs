@@ -11,15 +11,11 @@ using Questboard;
 using Questboard.Events;
 using TalentSystem;
 using Tavu.Analytics;
-using Tavu.Currency;
 using Tavu.Rewards;
 using Tavu.Rewards.CurrencyRewards;
-using Tavu.Rewards.Interface;
 using Xunit;
 
 namespace Larkmere.Tests.Services;
-
-using Tavu.Core.Events;
 
 /// <summary>What those who look after the game read about it: names and numbers that their tables rely on.</summary>
 public class GameStatisticsTests : LevelFixture

@@ -1,5 +1,4 @@
 using Larkmere.Tests.Levels;
-using Tavu.Currency;
 using Tavu.Timer;
 using Xunit;
 

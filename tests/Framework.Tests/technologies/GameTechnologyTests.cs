@@ -2,7 +2,6 @@ using System.Reflection;
 using InventorySystem;
 using Larkmere.Tests.Units;
 using Map.World;
-using Tavu.Modules;
 using Tavu.TurnBasedGame.Research;
 using Xunit;
 

@@ -1,6 +1,5 @@
 using Engine.Ui;
 using Larkmere.Tests.Flow;
-using Tavu.Currency;
 using Tavu.StateControls.Toggle;
 using Tavu.TurnBasedGame.Research;
 using Xunit;

@@ -1,5 +1,4 @@
 using Larkmere.Tests.Map;
-using Tavu.Currency;
 using Tavu.TurnBasedGame.Research;
 
 namespace Larkmere.Tests.Technologies;

@@ -1,7 +1,5 @@
 using Larkmere.Tests.Map;
 using Larkmere.Tests.Modules;
-using Tavu.Currency;
-using Tavu.Modules;
 using Tavu.TurnBasedGame.Research;
 using Xunit;
 

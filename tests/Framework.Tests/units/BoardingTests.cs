@@ -7,8 +7,6 @@ using Xunit;
 
 namespace Larkmere.Tests.Units;
 
-using Tavu.Core.Events;
-
 /// <summary>A step between the shore at 3, 1 and the water at 3, 2.</summary>
 public sealed class BoardingTests : MatchFixture
 {

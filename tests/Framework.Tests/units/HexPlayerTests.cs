@@ -1,5 +1,4 @@
 using Map.Rules;
-using Tavu.Currency;
 using Tavu.TurnBasedGame.Research;
 using Xunit;
 

@@ -1,6 +1,5 @@
 using InventorySystem;
 using Larkmere.Tests.Cards;
-using Tavu.Modules;
 using Xunit;
 
 namespace Larkmere.Tests.Units;

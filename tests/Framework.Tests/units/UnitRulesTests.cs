@@ -3,8 +3,6 @@ using Xunit;
 
 namespace Larkmere.Tests.Units;
 
-using Tavu.Core.Events;
-
 /// <summary>What holds for the units of any such game: points, ranks, damage, places.</summary>
 public sealed class UnitRulesTests : HexUnitFixture
 {

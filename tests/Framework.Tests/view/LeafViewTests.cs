@@ -2,7 +2,6 @@ using Engine.Animation;
 using Engine.Rendering;
 using Engine.Ui;
 using Tavu.View;
-using Tavu.View.Behaviour;
 using Tavu.View.Modular;
 using Xunit;
 

@@ -7,8 +7,6 @@ using Xunit;
 
 namespace Larkmere.Tests.Views;
 
-using Tavu.Core.Events;
-
 public class ToastTests : SequenceFixture
 {
     private readonly EventAggregator _events = new();

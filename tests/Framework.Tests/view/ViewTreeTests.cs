@@ -1,5 +1,4 @@
 using Tavu.View;
-using Tavu.View.Behaviour;
 using Xunit;
 
 namespace Larkmere.Tests.Views;

@@ -4,19 +4,14 @@ using Map.World;
 using Questboard;
 using Questboard.Events;
 using Shop;
-using Tavu.Currency;
-using Tavu.Rewards.Interface;
 using Tavu.TurnBasedGame.Map;
 using Tavu.TurnBasedGame.Map.NodeGenerator;
 using Tavu.View.Notifications;
 using Tavu.View.Screen;
-using Tavu.View.Window;
 using UI.Menu;
 using Xunit;
 
 namespace Larkmere.Tests.Levels;
-
-using Tavu.Core.Events;
 
 /// <summary>What happens around matches: those that cannot be played, those that are given up, and what their end counts for.</summary>
 public class LevelFlowTests : PlayedLevelFixture

@@ -4,7 +4,6 @@ using Tavu.Adverts;
 using Tavu.Rewards;
 using Tavu.Rewards.CurrencyRewards;
 using Tavu.TurnBasedGame.Research;
-using Tavu.View.Window;
 using UI.LevelUI;
 using Xunit;
 

@@ -3,7 +3,6 @@ using Map.World;
 using Tavu.TurnBasedGame.Map;
 using Tavu.TurnBasedGame.Map.Controls;
 using Tavu.View.Screen;
-using Tavu.View.Window;
 using Xunit;
 
 namespace Larkmere.Tests.Levels;

@@ -1,6 +1,4 @@
 using Larkmere.Tests.Modules;
-using Tavu.Currency;
-using Tavu.Modules;
 using Tavu.TurnBasedGame.Research;
 using Xunit;
 

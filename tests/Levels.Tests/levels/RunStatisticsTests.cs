@@ -3,8 +3,6 @@ using Xunit;
 
 namespace Larkmere.Tests.Levels;
 
-using Tavu.Core.Events;
-
 /// <summary>What is counted while a match is played.</summary>
 public class RunStatisticsTests : PlayedLevelFixture
 {

@@ -1,6 +1,5 @@
 using InventorySystem;
 using Newtonsoft.Json.Linq;
-using Tavu.Currency;
 using Tavu.Offers;
 using Tavu.Rewards;
 using Tavu.TurnBasedGame.Map;

@@ -1,6 +1,5 @@
 using Tavu.TurnBasedGame.Flow;
 using Tavu.View.Screen;
-using Tavu.View.Window;
 using UI.Menu;
 using Xunit;
 

@@ -1,8 +1,6 @@
 using Analytics;
 using Analytics.AnalyticsEvent;
 using Engine.Ui;
-using Tavu.Currency;
-using Tavu.Modules;
 using Tavu.TurnBasedGame.AI;
 using Tavu.TurnBasedGame.Flow;
 using UI.LevelUI;

@@ -1,5 +1,4 @@
 using Engine.Ui;
-using Tavu.Currency;
 using UI.Menu;
 using Xunit;
 

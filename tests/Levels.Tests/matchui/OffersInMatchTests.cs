@@ -4,7 +4,6 @@ using Map.World;
 using Tavu.TurnBasedGame.Flow;
 using Tavu.TurnBasedGame.Map;
 using Tavu.TurnBasedGame.Units;
-using Tavu.View.Window;
 using UI.LevelUI;
 using UI.Menu;
 using Xunit;

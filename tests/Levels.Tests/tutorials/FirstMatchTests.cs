@@ -2,7 +2,6 @@ using Larkmere.Tests.Levels;
 using Map.Rules;
 using Tavu.TurnBasedGame.Research;
 using Tavu.Tutorials;
-using Tavu.View.Window;
 using Tutorials;
 using UI.LevelUI;
 using Xunit;

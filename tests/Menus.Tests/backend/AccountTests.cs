@@ -3,7 +3,6 @@ using Engine.Hosting;
 using Larkmere.Tests.Levels;
 using Newtonsoft.Json.Linq;
 using Tavu.Services;
-using Tavu.View.Window;
 using Xunit;
 using Headers = System.Collections.Generic.IReadOnlyDictionary<string, string>;
 

@@ -5,7 +5,6 @@ using Tavu.Adverts;
 using Tavu.Adverts.OfferWallUtils;
 using Tavu.Rewards;
 using Tavu.Rewards.CurrencyRewards;
-using Tavu.View.Behaviour;
 using Xunit;
 using static Tavu.Adverts.OfferWallUtils.OfferWallCurrencyUpdateButton;
 

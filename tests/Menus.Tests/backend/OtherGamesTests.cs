@@ -9,7 +9,6 @@ using Larkmere.Tests.Levels;
 using Larkmere.Tests.Modules;
 using Tavu.Consent;
 using Tavu.Services;
-using Tavu.View.Window;
 using Xunit;
 
 namespace Larkmere.Tests.Backend;

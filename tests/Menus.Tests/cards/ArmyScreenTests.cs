@@ -1,7 +1,5 @@
 using InventorySystem;
 using InventorySystem.ZN_Loot.Equipment;
-using Tavu.Currency;
-using Tavu.View.Window;
 using UI.Menu.EquipView;
 using Xunit;
 

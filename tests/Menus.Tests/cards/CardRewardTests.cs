@@ -4,11 +4,9 @@ using InventorySystem.ZN_Loot.Equipment;
 using ItemRewards;
 using Larkmere.Tests.Levels;
 using Shop;
-using Tavu.Currency;
 using Tavu.Offers.Definitions;
 using Tavu.Rewards;
 using Tavu.Rewards.CurrencyRewards;
-using Tavu.Rewards.Interface;
 using Xunit;
 using static Larkmere.Tests.Cards.CardFixture;
 

@@ -2,7 +2,6 @@ using InventorySystem;
 using InventorySystem.ZN_Loot.Equipment;
 using Larkmere.Tests.Levels;
 using Questboard.Events;
-using Tavu.Currency;
 using Tavu.Rewards.CurrencyRewards;
 using Xunit;
 using static Larkmere.Tests.Cards.CardFixture;

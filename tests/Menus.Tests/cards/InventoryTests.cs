@@ -5,7 +5,6 @@ using Larkmere.Tests.Levels;
 using Map.World;
 using Tavu.Rewards.CurrencyRewards;
 using Tavu.TurnBasedGame.Research;
-using Tavu.View.Window;
 using UI.Menu.EquipView;
 using Xunit;
 using static Larkmere.Tests.Cards.CardFixture;

@@ -4,7 +4,6 @@ using Larkmere.Tests.Levels;
 using Shop;
 using Newtonsoft.Json;
 using Tavu.Services;
-using Tavu.View.Window;
 using UI.Menu;
 using Xunit;
 

@@ -1,5 +1,4 @@
 using Larkmere.Tests.Levels;
-using Tavu.Modules;
 using Xunit;
 
 namespace Larkmere.Tests.Gifts;

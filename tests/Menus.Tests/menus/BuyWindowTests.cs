@@ -1,9 +1,7 @@
 using ChestRewards;
 using Larkmere.Tests.Levels;
 using Shop;
-using Tavu.Currency;
 using Tavu.Offers.Definitions;
-using Tavu.View.Window;
 using UI.Menu;
 using Xunit;
 

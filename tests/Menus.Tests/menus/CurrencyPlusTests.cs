@@ -1,4 +1,3 @@
-using Tavu.Currency;
 using UI.Menu;
 using Xunit;
 

@@ -4,7 +4,6 @@ using Larkmere.Tests.ShopTests;
 using Tavu.Adverts;
 using Tavu.View;
 using Tavu.View.Screen;
-using Tavu.View.Window;
 using UI.Menu;
 using Xunit;
 

@@ -2,7 +2,6 @@ using System.IO;
 using Engine.Ui;
 using Levels;
 using Shop;
-using Tavu.Currency;
 using Tavu.Saving;
 using Xunit;
 

@@ -2,7 +2,6 @@ using Engine.Ui;
 using Larkmere.Tests.Levels;
 using Tavu.Services;
 using Tavu.Tutorials;
-using Tavu.View.Window;
 using UI.Menu;
 using Xunit;
 using static UI.Menu.StageRewardState;

@@ -1,8 +1,6 @@
 using InventorySystem;
 using Questboard;
 using Shop;
-using Tavu.Currency;
-using Tavu.Rewards.Interface;
 using Tavu.View.Screen;
 using Xunit;
 

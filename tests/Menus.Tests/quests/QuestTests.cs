@@ -4,7 +4,6 @@ using Questboard.Events;
 using Questboard.QuestboardWindow;
 using Tavu.Rewards;
 using Tavu.View;
-using Tavu.View.Window;
 using Xunit;
 
 namespace Larkmere.Tests.Quests;

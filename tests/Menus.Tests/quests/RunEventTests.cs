@@ -1,9 +1,6 @@
 using System.Reflection;
 using Questboard;
-using Tavu.Currency;
-using Tavu.Modules;
 using Tavu.Rewards.CurrencyRewards;
-using Tavu.Rewards.Interface;
 using Xunit;
 
 namespace Larkmere.Tests.Quests;

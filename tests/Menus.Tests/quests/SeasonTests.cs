@@ -1,7 +1,6 @@
 using Currency;
 using Larkmere.Tests.Modules;
 using Questboard;
-using Tavu.Currency;
 using Tavu.Rewards;
 using Tavu.TurnBasedGame.Units;
 using Xunit;

@@ -1,9 +1,7 @@
 using Larkmere.Tests.Levels;
 using Map.World;
 using Shop;
-using Tavu.Currency;
 using Tavu.Offers;
-using Tavu.Rewards.Interface;
 using Utils.Modifiers;
 using Xunit;
 

@@ -2,7 +2,6 @@ using Currency;
 using Engine.Ui;
 using Shop;
 using Tavu.Adverts;
-using Tavu.Currency;
 using UI.Menu;
 using Xunit;
 

@@ -1,7 +1,6 @@
 using Analytics;
 using Larkmere.Tests.Levels;
 using TalentSystem;
-using Tavu.Currency;
 using Tavu.Services;
 using Tavu.TurnBasedGame.Research;
 using Xunit;

@@ -5,7 +5,6 @@ using Larkmere.Tests.ShopTests;
 using Map.World;
 using Tavu.Adverts;
 using Tavu.TurnBasedGame.Flow;
-using Tavu.View.Window;
 using UI.LevelUI;
 using Xunit;
 

@@ -6,8 +6,6 @@ using Xunit;
 
 namespace Larkmere.Tests.AI;
 
-using Tavu.Core.Events;
-
 /// <summary>Brains that leave the thinking to others: to the human, or to whoever has recorded a turn.</summary>
 public class HelmTests : ThinkingFixture
 {

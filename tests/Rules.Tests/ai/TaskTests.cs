@@ -1,5 +1,4 @@
 using Larkmere.Tests.Rules;
-using Tavu.Currency;
 using Tavu.TurnBasedGame.AI;
 using Tavu.TurnBasedGame.Research;
 using Xunit;

@@ -3,7 +3,6 @@ using Larkmere.Tests.MatchUi;
 using Larkmere.Tests.Rules;
 using Map.Presentation;
 using Map.World;
-using Tavu.Currency;
 using Xunit;
 
 namespace Larkmere.Tests.Presentation;

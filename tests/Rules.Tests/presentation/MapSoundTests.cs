@@ -5,8 +5,6 @@ using Xunit;
 
 namespace Larkmere.Tests.Presentation;
 
-using Tavu.Core.Events;
-
 /// <summary>What a player hears of his match, and what is no business of his.</summary>
 public class MapSoundTests : FightFixture
 {

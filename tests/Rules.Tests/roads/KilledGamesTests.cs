@@ -6,9 +6,7 @@ using Offers.Pricing;
 using Shop;
 using TalentSystem;
 using TalentSystem.UI;
-using Tavu.Currency;
 using Tavu.TurnBasedGame.Flow;
-using Tavu.View.Window;
 using Xunit;
 
 namespace Larkmere.Tests.Roads;

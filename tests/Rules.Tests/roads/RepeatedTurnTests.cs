@@ -4,7 +4,6 @@ using Map.Rules;
 using Map.World;
 using Questboard;
 using Questboard.Events;
-using Tavu.Currency;
 using Tavu.TurnBasedGame.Map;
 using Tavu.TurnBasedGame.Units;
 using UI.LevelUI;

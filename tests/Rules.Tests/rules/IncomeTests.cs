@@ -1,6 +1,5 @@
 using Map.Presentation;
 using Map.World;
-using Tavu.Currency;
 using Xunit;
 
 namespace Larkmere.Tests.Rules;

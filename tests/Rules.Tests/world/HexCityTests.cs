@@ -1,5 +1,4 @@
 using Map.World;
-using Tavu.Modules;
 using Tavu.TurnBasedGame.Research;
 using Xunit;
 

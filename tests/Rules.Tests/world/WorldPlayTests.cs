@@ -1,5 +1,4 @@
 using Map.World;
-using Tavu.Modules;
 using Xunit;
 
 namespace Larkmere.Tests.World;

@@ -1,5 +1,4 @@
 using Engine.Ui;
-using Tavu.View.Window;
 
 namespace Tavu.BugReport;
 

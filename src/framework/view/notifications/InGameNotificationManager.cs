@@ -4,8 +4,6 @@ using Tavu.View.Behaviour;
 
 namespace Tavu.View.Notifications;
 
-using Tavu.Core.Events;
-
 public interface IInGameNotificationManager
 {
     void ShowNotification(IInGameNotification? notification);

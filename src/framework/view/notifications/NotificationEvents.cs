@@ -3,8 +3,6 @@ using Tavu.I2Utils.UniversalTranslation;
 
 namespace Tavu.View.Notifications;
 
-using Tavu.Core.Events;
-
 /// <summary>Asks for a toast with a title and a line below it, or with one line alone.</summary>
 public readonly record struct CustomNotificationEvent(string? TitleText, string InfoText, Sprite? Icon, Color TitleColor) : IEvent
 {

@@ -1,6 +1,5 @@
 using Newtonsoft.Json;
 using Questboard;
-using Tavu.Currency;
 
 namespace Levels;
 

@@ -1,6 +1,3 @@
-using Tavu.Currency;
-using Tavu.Rewards.Interface;
-
 namespace Levels;
 
 public enum WorldLevelResultType { Won, Lost, Surrender, Canceled }

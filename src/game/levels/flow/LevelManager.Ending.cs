@@ -2,7 +2,6 @@ using Analytics;
 using Engine.Hosting;
 using Questboard;
 using Questboard.Events;
-using Tavu.Rewards.Interface;
 
 namespace Levels;
 

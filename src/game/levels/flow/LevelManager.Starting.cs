@@ -1,7 +1,6 @@
 using System.Threading.Tasks;
 using Questboard;
 using Shop;
-using Tavu.Currency;
 using Tavu.Services;
 using Tavu.View.Notifications;
 using UI.Menu;

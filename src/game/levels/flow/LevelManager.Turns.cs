@@ -1,5 +1,4 @@
 using Questboard;
-using Tavu.Currency;
 
 namespace Levels;
 

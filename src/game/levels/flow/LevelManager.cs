@@ -1,7 +1,6 @@
 using Questboard;
 using Tavu.TurnBasedGame.AI;
 using Tavu.View.Screen;
-using Tavu.View.Window;
 using UI.Menu;
 
 namespace Levels;

@@ -1,5 +1,3 @@
-using Tavu.Modules;
-
 namespace Levels;
 
 /// <summary>Single numbers that can be changed from outside. Whoever reads one knows its name.</summary>

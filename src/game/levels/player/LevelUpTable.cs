@@ -1,5 +1,3 @@
-using Tavu.Modules;
-
 namespace Levels;
 
 /// <summary>What each level of the player asks for and pays.</summary>

@@ -1,13 +1,10 @@
 using Analytics;
 using Tavu.Analytics;
-using Tavu.Modules;
 using Tavu.Services;
 using Tavu.Utils.FrameRateSetting;
 using Tavu.View.Screen;
 
 namespace Levels;
-
-using Tavu.Core.Events;
 
 /// <summary>The last step of the start: counts it, sets up what needs all services, and sends the player to the first screen, or into the first match.</summary>
 public sealed class GameLoadFinalization : Component, IHasLoadingCoroutine

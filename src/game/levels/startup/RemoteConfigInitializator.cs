@@ -1,5 +1,3 @@
-using Tavu.Modules;
-
 namespace Levels;
 
 /// <summary>Starts the fetch of the values from outside. A version that this player has not played yet asks for fresh ones.</summary>

@@ -3,8 +3,6 @@ using Tavu.Adverts;
 
 namespace Levels;
 
-using Tavu.Core.Events;
-
 /// <summary>Keeps count of what happens in a match, from its start until its result has been told.</summary>
 public sealed class AggregativeLevelStatsManager : AServiceManager<AggregativeLevelStatsManager>
 {

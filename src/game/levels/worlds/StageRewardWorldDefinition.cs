@@ -1,6 +1,4 @@
 using Engine.Rendering;
-using Tavu.Modules;
-using Tavu.Rewards.Interface;
 
 namespace UI.Menu;
 

@@ -1,7 +1,6 @@
 using Engine.Rendering;
 using Engine.Ui;
 using InventorySystem;
-using Tavu.Currency;
 using Tavu.TurnBasedGame.Map.NodeGenerator;
 using UI.Menu;
 

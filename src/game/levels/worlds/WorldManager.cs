@@ -1,5 +1,4 @@
 using InventorySystem;
-using Tavu.Modules;
 using Tavu.TurnBasedGame.AI;
 
 namespace Levels;

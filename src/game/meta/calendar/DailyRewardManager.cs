@@ -2,9 +2,7 @@ using Analytics;
 using Analytics.Events;
 using ChestRewards;
 using ItemRewards;
-using Tavu.Currency;
 using Tavu.Rewards;
-using Tavu.Rewards.Interface;
 using Tavu.Services;
 using Tavu.Timer;
 

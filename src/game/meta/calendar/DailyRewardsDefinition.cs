@@ -1,6 +1,3 @@
-using Tavu.Modules;
-using Tavu.Rewards.Interface;
-
 namespace Shop;
 
 /// <summary>The gifts of the calendar, day by day.</summary>

@@ -1,6 +1,5 @@
 using InventorySystem.ZN_Loot.Equipment;
 using Newtonsoft.Json;
-using Tavu.Currency;
 
 namespace InventorySystem;
 

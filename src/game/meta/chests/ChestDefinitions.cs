@@ -2,8 +2,6 @@ using ChestRewards;
 using Engine.Rendering;
 using Engine.Ui;
 using InventorySystem.ZN_Loot.Equipment;
-using Tavu.Modules;
-using Tavu.Rewards.Interface;
 
 namespace Shop;
 

@@ -1,7 +1,6 @@
 using Newtonsoft.Json;
 using Shop;
 using Tavu.Rewards;
-using Tavu.Rewards.Interface;
 
 namespace ChestRewards;
 

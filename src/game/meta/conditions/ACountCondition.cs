@@ -1,5 +1,3 @@
-using Tavu.Modules;
-
 namespace Conditions;
 
 /// <summary>Asks for a number that is always known.</summary>

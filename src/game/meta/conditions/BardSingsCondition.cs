@@ -1,5 +1,4 @@
 using Tavu.Adverts;
-using Tavu.Modules;
 
 namespace Conditions;
 

@@ -1,7 +1,6 @@
 using InventorySystem;
 using InventorySystem.ZN_Loot.Equipment;
 using Newtonsoft.Json;
-using Tavu.Modules;
 
 namespace Conditions;
 

@@ -1,7 +1,6 @@
 using Newtonsoft.Json;
 using Questboard;
 using TalentSystem;
-using Tavu.Modules;
 
 namespace Conditions;
 

@@ -1,5 +1,3 @@
-using Tavu.Modules;
-
 namespace Conditions;
 
 /// <summary>The match counts for something: it belongs to a level or a task, not to a map of the player's own.</summary>

@@ -2,7 +2,6 @@ using Newtonsoft.Json;
 using Shop;
 using Shop.ChapterPacks;
 using Shop.PremiumUnits;
-using Tavu.Modules;
 
 namespace Conditions;
 

@@ -1,6 +1,5 @@
 using Engine.Ui;
 using InventorySystem;
-using Tavu.Currency;
 
 namespace Currency;
 

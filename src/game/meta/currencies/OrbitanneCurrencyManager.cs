@@ -1,12 +1,9 @@
 using Data;
 using ItemRewards;
 using Shop;
-using Tavu.Currency;
 using Tavu.Rewards;
 
 namespace Currency;
-
-using Tavu.Core.Events;
 
 /// <summary>What the player owns outside the matches. With it come the service that pays rewards, and what makes energy return faster.</summary>
 public sealed class OrbitanneCurrencyManager : CurrencyManagerRegen

@@ -1,9 +1,7 @@
-using Tavu.Currency;
 using Tavu.Rewards;
 using Tavu.Rewards.CurrencyRewards;
 using Tavu.Timer;
 using Tavu.TurnBasedGame.Research;
-using Tavu.View.Window;
 using TalentSystem;
 
 namespace Shop;

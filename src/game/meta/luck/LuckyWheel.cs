@@ -1,6 +1,3 @@
-using Tavu.View.Behaviour;
-using Tavu.View.Window;
-
 namespace Shop;
 
 /// <summary>A wheel to pick up: whoever touches it as the player opens its window, and when that closes it is gone.</summary>

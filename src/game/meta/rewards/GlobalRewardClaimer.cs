@@ -1,7 +1,5 @@
 using Tavu.Adverts.NoAdsReward;
-using Tavu.Currency;
 using Tavu.Rewards;
-using Tavu.Rewards.Interface;
 
 namespace ItemRewards;
 

@@ -2,7 +2,6 @@ using Engine.Rendering;
 using Engine.Ui;
 using InventorySystem;
 using Newtonsoft.Json;
-using Tavu.Modules;
 
 namespace TalentSystem;
 

@@ -1,8 +1,6 @@
 using Analytics;
 using Analytics.AnalyticsEvent;
 using Questboard.Events;
-using Tavu.Currency;
-using Tavu.Modules;
 using Tavu.Services;
 using Tavu.TurnBasedGame.Research;
 using UI.Menu;

@@ -1,10 +1,7 @@
 using Analytics;
 using Analytics.Events;
 using ItemRewards;
-using Tavu.Modules;
-using Tavu.Rewards.Interface;
 using Tavu.Timer;
-using Tavu.View.Window;
 using UI.Menu;
 
 namespace Shop;

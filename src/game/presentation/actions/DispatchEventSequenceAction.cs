@@ -1,8 +1,4 @@
-using Tavu.Modules;
-
 namespace Map.Presentation;
-
-using Tavu.Core.Events;
 
 /// <summary>Raises an event on the match's bus when its turn on the track comes.</summary>
 public sealed class DispatchEventSequenceAction(IEvent eventData, float delay) : ADelayedSequenceAction(delay)

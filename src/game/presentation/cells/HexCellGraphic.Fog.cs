@@ -1,4 +1,3 @@
-using Tavu.Modules;
 using Tavu.Render.MeshMerge;
 
 namespace Map.Presentation;

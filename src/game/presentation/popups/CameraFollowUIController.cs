@@ -1,5 +1,4 @@
 using Tavu.TurnBasedGame.Map.Controls;
-using Tavu.View.Window;
 using UI.LevelUI;
 
 namespace Map.Presentation;

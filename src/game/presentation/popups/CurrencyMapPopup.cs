@@ -1,6 +1,5 @@
 using Engine.Animation;
 using Engine.Ui;
-using Tavu.Currency;
 using Tavu.TurnBasedGame.Map.Controls;
 using Tavu.Utils.Pools;
 

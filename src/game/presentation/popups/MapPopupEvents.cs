@@ -1,8 +1,4 @@
-using Tavu.Currency;
-
 namespace Map.Presentation;
-
-using Tavu.Core.Events;
 
 /// <summary>Shows over a place what a player is about to get. The player has it only when the popup is through: it raises <see cref="AddCurrencyToPlayerEvent"/>.</summary>
 /// <param name="AnimateFlyIn">It flies to the display.</param>

@@ -2,8 +2,6 @@ using Tavu.TurnBasedGame.Map.Entities;
 
 namespace Map.Presentation;
 
-using Tavu.Core.Events;
-
 /// <summary>What is heard of a match: each of its events has its sound.</summary>
 public sealed class SoundManager : AServiceManager<SoundManager>
 {

@@ -2,8 +2,6 @@ using Tavu.TurnBasedGame.Research;
 
 namespace Map.Rules;
 
-using Tavu.Core.Events;
-
 /// <summary>
 /// Tells the button that ends the turn whether the local player still has something worth doing: a unit that can act, a unit to train,
 /// or something to build or gather. Stands beside the controller of the match.

@@ -1,6 +1,5 @@
 using Engine.Animation;
 using Map.Presentation;
-using Tavu.Modules;
 using Tavu.TurnBasedGame.Map.GameActions;
 using UI.LevelUI.Events;
 

@@ -1,5 +1,4 @@
 using InventorySystem;
-using Tavu.Modules;
 using Tavu.TurnBasedGame.Research;
 
 namespace Map.Rules;

@@ -1,4 +1,3 @@
-using Tavu.Modules;
 using UI.LevelUI;
 
 namespace Map.Rules;

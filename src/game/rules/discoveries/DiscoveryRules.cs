@@ -1,6 +1,5 @@
 using Map.Presentation;
 using Tavu.View.Notifications;
-using Tavu.View.Window;
 
 namespace Map.Rules;
 

@@ -1,6 +1,4 @@
 using Map.Presentation;
-using Tavu.Currency;
-using Tavu.View.Window;
 using UI.LevelUI;
 
 namespace Map.Rules;

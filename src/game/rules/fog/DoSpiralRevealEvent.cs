@@ -1,7 +1,5 @@
 namespace Map.Rules;
 
-using Tavu.Core.Events;
-
 /// <summary>The map opens like a wave from a place.</summary>
 /// <param name="Observer">Whose knowledge of the map appears.</param>
 public readonly record struct DoSpiralRevealEvent(CubeCoordinates CubeCoordinates, HexGridType HexGridType, int Observer) : IEvent

@@ -1,9 +1,6 @@
-using Tavu.View.Window;
 using UI.LevelUI;
 
 namespace Map.Rules;
-
-using Tavu.Core.Events;
 
 /// <summary>
 /// Everything that players do and that happens in a match, each with the rule that decides it. A new subject is a class of its own

@@ -1,5 +1,4 @@
 using Map.Presentation;
-using Tavu.Modules;
 using Tavu.TurnBasedGame.Map.Controls;
 using Tavu.TurnBasedGame.Map.GameActions;
 

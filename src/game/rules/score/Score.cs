@@ -3,8 +3,6 @@ using Newtonsoft.Json;
 
 namespace Map.Rules;
 
-using Tavu.Core.Events;
-
 /// <summary>Something that earns score.</summary>
 /// <param name="ActionId">Points are added up under it.</param>
 /// <param name="Value">Points each time.</param>

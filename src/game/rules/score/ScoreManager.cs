@@ -1,5 +1,3 @@
-using Tavu.Currency;
-
 namespace Map.Rules;
 
 /// <summary>What earns score in a match, and in which currency it is shown. The rules name an action, the windows show the groups.</summary>

@@ -1,5 +1,3 @@
-using Tavu.Modules;
-
 namespace Map.Rules;
 
 /// <summary>The known map appears like a wave. Taps wait for it; the player can only hurry it.</summary>

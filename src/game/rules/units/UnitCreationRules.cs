@@ -2,8 +2,6 @@ using Engine.Animation;
 using InventorySystem;
 using Map.Presentation;
 using Questboard.Events;
-using Tavu.Currency;
-using Tavu.Modules;
 using Tavu.TurnBasedGame.Map.GameActions;
 
 namespace Map.Rules;

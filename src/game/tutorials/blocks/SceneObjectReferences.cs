@@ -1,5 +1,3 @@
-using Tavu.View.Behaviour;
-
 namespace Tavu.Tutorials
 {
     /// <summary>A name for a thing that is put into it while its scene is there.</summary>

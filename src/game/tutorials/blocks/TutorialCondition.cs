@@ -1,5 +1,3 @@
-using Tavu.Modules;
-
 namespace Tavu.Tutorials;
 
 /// <summary>A number that a lesson's condition can compare.</summary>

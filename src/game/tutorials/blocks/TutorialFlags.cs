@@ -1,5 +1,3 @@
-using Tavu.Modules;
-
 namespace Tavu.Tutorials.CompletionFlags;
 
 /// <summary>Marks a lesson as learnt. Its name without the words "Tutorial" and "Flag" stands in the saved game.</summary>

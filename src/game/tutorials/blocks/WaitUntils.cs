@@ -1,5 +1,4 @@
 using Tavu.View;
-using Tavu.View.Window;
 
 namespace Tavu.Tutorials.WaitUntil;
 

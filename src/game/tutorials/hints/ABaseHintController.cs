@@ -2,8 +2,6 @@ using UI.LevelUI;
 
 namespace Hints;
 
-using Tavu.Core.Events;
-
 /// <summary>Something worth doing, if the player hesitates. Each kind knows how to find it, how to show it, and when it is done.</summary>
 public abstract class ABaseHintController
 {

@@ -9,8 +9,6 @@ using UI.LevelUI;
 
 namespace Hints;
 
-using Tavu.Core.Events;
-
 /// <summary>Who hesitates gets a hint: a bubble over something worth doing. A tap on it leads there.</summary>
 public sealed class HexHintsManager : Component, IOnScreenPrepareListener
 {

@@ -1,7 +1,5 @@
 namespace Hints.Events;
 
-using Tavu.Core.Events;
-
 /// <summary>The bubble of a hint appears on the map, or goes.</summary>
 public readonly record struct ToggleHintButtonNotification(bool State, ABaseHintController? Hint) : IEvent;
 

@@ -1,11 +1,8 @@
-using Tavu.Currency;
 using Tavu.TurnBasedGame.Research;
 using Tavu.Utils.Helpers.Random;
 using UI.LevelUI.Events;
 
 namespace Hints;
-
-using Tavu.Core.Events;
 
 /// <summary>A hint that is done when the player does such a thing, with this target or another.</summary>
 /// <typeparam name="TDone">Raised when it is done.</typeparam>

@@ -6,8 +6,6 @@ using UI.LevelUI;
 
 namespace Tutorials;
 
-using Tavu.Core.Events;
-
 /// <summary>What may be tapped, what is pointed at, and what the lesson hears of.</summary>
 public sealed partial class HexInitialTutMatchController
 {

@@ -5,8 +5,6 @@ using UI.LevelUI;
 
 namespace Tutorials;
 
-using Tavu.Core.Events;
-
 /// <summary>The signs over the map: the rival's town, the next step towards it, and the enemy who can be struck.</summary>
 public sealed partial class HexInitialTutMatchController
 {

@@ -3,16 +3,12 @@ using Tavu.Analytics;
 using Engine.Animation;
 using Engine.Ui;
 using Map.Rules;
-using Tavu.Modules;
 using Tavu.Tutorials;
 using Tavu.TurnBasedGame.Map.Controls;
 using Tavu.TurnBasedGame.Map.GameActions;
-using Tavu.View.Window;
 using UI.LevelUI;
 
 namespace Tutorials;
-
-using Tavu.Core.Events;
 
 /// <summary>
 /// Leads the first match: a ship sails in, somebody says welcome, and a lesson begins. Here stands how it begins and ends; another side

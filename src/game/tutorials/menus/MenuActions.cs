@@ -1,7 +1,6 @@
 using Shop;
 using Tavu.DataStructures.Variables;
 using Tavu.Tutorials;
-using Tavu.View.Window;
 using UI.Menu;
 
 namespace Tutorials.TutorialActions;

@@ -2,8 +2,6 @@ using Conditions;
 using InventorySystem;
 using Newtonsoft.Json;
 using Shop;
-using Tavu.Currency;
-using Tavu.Modules;
 using Tavu.View;
 
 namespace Tutorials.TutorialConditions;

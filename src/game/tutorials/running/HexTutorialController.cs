@@ -1,7 +1,6 @@
 using Analytics;
 using Tavu.Analytics;
 using Engine.Ui;
-using Tavu.Core.Events;
 using Tavu.Tutorials;
 using Tavu.View;
 using Tavu.View.Screen;

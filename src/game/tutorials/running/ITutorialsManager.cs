@@ -1,4 +1,3 @@
-using Tavu.Core.Events;
 using Tavu.Tutorials.CompletionFlags;
 using Tavu.View.Screen;
 

@@ -1,5 +1,3 @@
-using Tavu.Modules;
-
 namespace Tavu.Tutorials;
 
 /// <summary>A lesson.</summary>

@@ -1,5 +1,4 @@
 using System.Text;
-using Tavu.Modules;
 using Tavu.Tutorials.WaitUntil;
 
 namespace Tavu.Tutorials;

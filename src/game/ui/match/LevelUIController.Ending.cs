@@ -2,7 +2,6 @@ using Engine.Animation;
 using Tavu.Adverts;
 using Tavu.TurnBasedGame.Map.GameActions;
 using Tavu.TurnBasedGame.Research;
-using Tavu.View.Window;
 using UI.Menu;
 
 namespace UI.LevelUI;

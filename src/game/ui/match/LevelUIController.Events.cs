@@ -2,14 +2,11 @@ using Engine.Audio;
 using Engine.Ui;
 using Tavu.Adverts;
 using Tavu.TurnBasedGame.Research;
-using Tavu.View.Window;
 using UI.LevelUI.Events;
 using UI.Window;
 using Tutorials;
 
 namespace UI.LevelUI;
-
-using Tavu.Core.Events;
 
 /// <summary>What the match tells, and what the player asks for: windows, choices after a level-up, the banner of a new turn.</summary>
 public sealed partial class LevelUIController

@@ -1,6 +1,5 @@
 using Shop;
 using Tavu.TurnBasedGame.Research;
-using Tavu.View.Window;
 
 namespace UI.LevelUI;
 

@@ -2,10 +2,8 @@ using Engine.Animation;
 using Engine.Ui;
 using Map.Rules;
 using Tavu.Adverts;
-using Tavu.Currency;
 using Tavu.TurnBasedGame.Research;
 using Tavu.View.Screen.Behaviour;
-using Tavu.View.Window;
 using UI.LevelUI.Events;
 using Tutorials;
 

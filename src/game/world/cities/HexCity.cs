@@ -1,5 +1,4 @@
 using Map.Presentation;
-using Tavu.Modules;
 using Tavu.TurnBasedGame.Map.Entities.Structures;
 using Tavu.TurnBasedGame.Map.Graphics;
 using Tavu.TurnBasedGame.Research;

@@ -1,5 +1,3 @@
-using Tavu.Currency;
-
 namespace Map.World;
 
 /// <summary>An animal that stays where it is until somebody hunts it.</summary>

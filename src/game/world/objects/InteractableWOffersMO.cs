@@ -1,9 +1,7 @@
 using Currency;
 using Newtonsoft.Json;
 using Shop;
-using Tavu.Currency;
 using Tavu.Offers;
-using Tavu.View.Window;
 
 namespace Map.World;
 

@@ -1,5 +1,3 @@
-using Tavu.Modules;
-
 namespace Map.World;
 
 /// <summary>A people with what makes its units special.</summary>

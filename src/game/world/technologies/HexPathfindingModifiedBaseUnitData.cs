@@ -1,5 +1,3 @@
-using Tavu.Modules;
-
 namespace Map.World;
 
 /// <summary>Looks ahead with the strength, abilities and effects of the real unit. Effects that it is given reach that unit.</summary>

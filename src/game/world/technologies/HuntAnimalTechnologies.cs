@@ -1,5 +1,4 @@
 using Questboard.Events;
-using Tavu.Currency;
 using Tavu.TurnBasedGame.Research;
 
 namespace Map.World;

@@ -1,6 +1,5 @@
 using Levels;
 using Tavu.Adverts.AdNetworkAds;
-using Tavu.View.Window;
 
 namespace Tavu.Adverts;
 

@@ -1,9 +1,6 @@
 using InventorySystem;
-using Tavu.Currency;
 
 namespace Analytics;
-
-using Tavu.Core.Events;
 
 public enum UpgradeType { LevelUp, Enhance, RarityEnhance }
 

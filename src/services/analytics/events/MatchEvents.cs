@@ -2,12 +2,8 @@ using InventorySystem;
 using Questboard;
 using Shop;
 using TalentSystem;
-using Tavu.Currency;
-using Tavu.Rewards.Interface;
 
 namespace Analytics;
-
-using Tavu.Core.Events;
 
 /// <summary>The game is started for the first time.</summary>
 public readonly record struct EventNewPlayer : IEvent;

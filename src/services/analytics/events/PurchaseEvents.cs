@@ -1,10 +1,6 @@
 using Analytics.AnalyticsEvent;
-using Tavu.Currency;
-using Tavu.Rewards.Interface;
 
 namespace Analytics;
-
-using Tavu.Core.Events;
 
 /// <summary>Something was bought with a currency of the game.</summary>
 /// <param name="CurrencySpent">None when it was paid in another kind.</param>

@@ -1,5 +1,4 @@
 using Analytics.Events;
-using Tavu.Rewards.Interface;
 
 namespace Analytics.Events
 {
@@ -13,7 +12,6 @@ namespace Analytics.Events
 
 namespace Analytics
 {
-    using Tavu.Core.Events;
 
     /// <summary>The player was given something that cost nothing.</summary>
     /// <param name="TimeToClaim">Seconds for which it lay ready, where somebody knows.</param>

@@ -1,7 +1,5 @@
 using Analytics.Events;
 using Questboard;
-using Tavu.Currency;
-using Tavu.Rewards.Interface;
 
 namespace Analytics.Events
 {
@@ -11,7 +9,6 @@ namespace Analytics.Events
 
 namespace Analytics
 {
-    using Tavu.Core.Events;
 
     /// <summary>The player has taken a gift of the season, or skipped a step of it.</summary>
     /// <param name="CurrencySpent">None for gifts.</param>

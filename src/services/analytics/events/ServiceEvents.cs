@@ -1,7 +1,5 @@
 namespace Analytics;
 
-using Tavu.Core.Events;
-
 /// <summary>Which of the questions for a rating it was.</summary>
 public enum RatingType { Primary, Secondary, Extra }
 

@@ -1,5 +1,3 @@
-using Tavu.Modules;
-
 namespace Tavu.Analytics;
 
 /// <summary>Where what the game tells goes to.</summary>

@@ -1,5 +1,4 @@
 using Tavu.Consent;
-using Tavu.Modules;
 
 namespace Tavu.Analytics;
 

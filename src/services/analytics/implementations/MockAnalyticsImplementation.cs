@@ -1,5 +1,3 @@
-using Tavu.Modules;
-
 namespace Tavu.Analytics;
 
 /// <summary>Forgets everything it is told, for games that tell nobody.</summary>

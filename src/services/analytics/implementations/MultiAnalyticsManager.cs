@@ -1,5 +1,3 @@
-using Tavu.Modules;
-
 namespace Tavu.Analytics;
 
 /// <summary>Tells several at once. It is ready when the first of them is.</summary>

@@ -1,7 +1,5 @@
 namespace Tavu.TurnBasedGame.AI;
 
-using Tavu.Core.Events;
-
 /// <summary>Recorded actions, to which more may be added while they are played.</summary>
 public interface IActionContainer
 {

@@ -1,6 +1,5 @@
 namespace Tavu.TurnBasedGame.AI;
 
-using Tavu.Core.Events;
 using Tavu.DataStructures.Observables.BaseTypes;
 
 /// <summary>A brain that can hand its turns to a computer player. The interface switches it on and off.</summary>

@@ -2,8 +2,6 @@ using Tavu.TurnBasedGame.Research;
 
 namespace Tavu.TurnBasedGame.Flow;
 
-using Tavu.Core.Events;
-
 /// <summary>
 /// Selects the next unit by itself after each action, and may end the turn when nothing is left. The player switches it on with
 /// the button for the next unit and off by tapping a unit. While a cell is selected it pauses.

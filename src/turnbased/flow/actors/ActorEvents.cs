@@ -1,7 +1,5 @@
 namespace Tavu.TurnBasedGame.Flow;
 
-using Tavu.Core.Events;
-
 /// <param name="ActorCount">Units that can still act; without any, cities that can still train one.</param>
 public readonly record struct ActorsChangedEvent(int ActorCount, bool CityMode) : IEvent;
 

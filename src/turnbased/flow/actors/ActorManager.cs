@@ -4,8 +4,6 @@ using Tavu.TurnBasedGame.Map.GameActions;
 
 namespace Tavu.TurnBasedGame.Flow;
 
-using Tavu.Core.Events;
-
 /// <summary>
 /// Knows what the local player can still act with, and selects one after the other, the nearest first. Stands beside the
 /// controller of the match and works only while a local player's turn runs. Its lists keep nothing alive.

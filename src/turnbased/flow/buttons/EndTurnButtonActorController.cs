@@ -7,8 +7,6 @@ using Tavu.StateControls.Toggle;
 
 namespace Tavu.TurnBasedGame.Flow;
 
-using Tavu.Core.Events;
-
 /// <summary>
 /// The button that ends the turn, with the income that the next one brings. It lights up and invites with a bubble when nothing
 /// is left to do, and tells with another one when a team has won.

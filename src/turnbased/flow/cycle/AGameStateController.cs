@@ -2,8 +2,6 @@ using Engine.Hosting;
 
 namespace Tavu.TurnBasedGame.Flow;
 
-using Tavu.Core.Events;
-
 /// <summary>
 /// Leads through the turns of a match and hands every tap to the present state. The rules derive from it: they say what the
 /// steps of a turn mean, and hold the cycle up while their own work lasts. Over a whole turn it tells: turn ended (old player); a

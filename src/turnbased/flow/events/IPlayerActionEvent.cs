@@ -1,7 +1,5 @@
 namespace Tavu.TurnBasedGame.Flow;
 
-using Tavu.Core.Events;
-
 /// <summary>What a player does. Humans, computer players and replays raise the same events; the rules judge them before anybody hears of them.</summary>
 public interface IPlayerActionEvent : IEvent
 {

@@ -2,8 +2,6 @@ using Tavu.Currency;
 
 namespace Tavu.TurnBasedGame.Flow;
 
-using Tavu.Core.Events;
-
 public readonly record struct TurnNumberChangeEvent(int TurnNumber) : IEvent;
 public readonly record struct MaxTurnsLimitChangeEvent(int MaxTurnsLimit) : IEvent;
 

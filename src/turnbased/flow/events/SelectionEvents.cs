@@ -1,7 +1,5 @@
 namespace Tavu.TurnBasedGame.Flow;
 
-using Tavu.Core.Events;
-
 /// <summary>Works like a tap: with a unit selected, it may send it there.</summary>
 public readonly record struct SelectCellEvent(ABaseCell Cell) : IEvent;
 

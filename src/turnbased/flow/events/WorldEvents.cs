@@ -1,7 +1,5 @@
 namespace Tavu.TurnBasedGame.Flow;
 
-using Tavu.Core.Events;
-
 /// <summary>A way in one piece, which the rules carry out without judging it.</summary>
 /// <param name="DirectMoveByPlayer">The player has chosen this way.</param>
 /// <param name="SpeedMultiplier">1 is the unit's own speed.</param>

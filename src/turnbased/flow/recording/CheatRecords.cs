@@ -2,8 +2,6 @@ using Newtonsoft.Json;
 
 namespace Tavu.TurnBasedGame.Flow;
 
-using Tavu.Core.Events;
-
 /// <summary>Older recordings name cheats. They can be read, but not played.</summary>
 [JsonObject(MemberSerialization.OptIn), JsonTypeName("_UCreCh")]
 public readonly record struct CreateUnitCheatSerializedEvent(

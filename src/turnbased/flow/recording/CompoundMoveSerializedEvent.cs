@@ -2,8 +2,6 @@ using Newtonsoft.Json;
 
 namespace Tavu.TurnBasedGame.Flow;
 
-using Tavu.Core.Events;
-
 /// <summary>Keeps only where each leg runs and where the unit changes its form; the rules price the way anew.</summary>
 [JsonObject(MemberSerialization.OptIn), JsonTypeName("_UCMove")]
 public readonly record struct CompoundMoveSerializedEvent(

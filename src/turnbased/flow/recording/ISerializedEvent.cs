@@ -1,7 +1,5 @@
 namespace Tavu.TurnBasedGame.Flow;
 
-using Tavu.Core.Events;
-
 /// <summary>
 /// An action as it is recorded: numbers, places and names of assets only. In a match that was loaded from the same saved match
 /// it becomes the living action again, which the rules judge like any other.

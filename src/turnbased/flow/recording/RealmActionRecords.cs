@@ -3,8 +3,6 @@ using Tavu.TurnBasedGame.Research;
 
 namespace Tavu.TurnBasedGame.Flow;
 
-using Tavu.Core.Events;
-
 [JsonObject(MemberSerialization.OptIn), JsonTypeName("_UCre")]
 public readonly record struct CreateUnitSerializedEvent(
     [property: JsonProperty("Pres")] BaseUnitPreset? UnitPreset,

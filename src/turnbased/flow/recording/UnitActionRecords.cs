@@ -2,8 +2,6 @@ using Newtonsoft.Json;
 
 namespace Tavu.TurnBasedGame.Flow;
 
-using Tavu.Core.Events;
-
 [JsonObject(MemberSerialization.OptIn), JsonTypeName("_UAtc")]
 public readonly record struct UnitAttackSerializedEvent(
     [property: JsonProperty("AEID")] int AttackerEntityID,

@@ -1,7 +1,5 @@
 namespace Tavu.TurnBasedGame.Flow;
 
-using Tavu.Core.Events;
-
 /// <summary>What taps on the map mean at the moment. The controller of the match holds one and hands it every tap.</summary>
 public abstract class AGameState(AGameStateController gameStateController)
 {

@@ -1,7 +1,5 @@
 namespace Tavu.TurnBasedGame.Map;
 
-using Tavu.Core.Events;
-
 public enum ChangeType { EntityAdded, EntityRemove }
 
 /// <summary>Something has come to a cell or left it.</summary>

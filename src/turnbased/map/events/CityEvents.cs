@@ -1,7 +1,5 @@
 namespace Tavu.TurnBasedGame.Map;
 
-using Tavu.Core.Events;
-
 public readonly record struct CityCapturedEvent(BaseCity City, IPlayer? PreviousOwner, IPlayer? NewOwner) : IEvent;
 
 /// <summary>The city has gathered enough population; the rules raise its level.</summary>

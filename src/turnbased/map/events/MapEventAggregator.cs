@@ -2,8 +2,6 @@ using Engine.Hosting;
 
 namespace Tavu.TurnBasedGame.Map;
 
-using Tavu.Core.Events;
-
 /// <summary>The event bus of one match.</summary>
 public interface IMapEventAggregator : IEventAggregator
 {

@@ -1,7 +1,5 @@
 namespace Tavu.TurnBasedGame.Map;
 
-using Tavu.Core.Events;
-
 public readonly record struct PlayerDefeatedEvent(IPlayer Player, IPlayer? DefeatedBy, IReadOnlyList<IPlayer> AllPlayers) : IEvent;
 
 /// <summary>Only one team is left, though the match may go on.</summary>

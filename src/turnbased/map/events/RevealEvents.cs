@@ -1,7 +1,5 @@
 namespace Tavu.TurnBasedGame.Map;
 
-using Tavu.Core.Events;
-
 /// <param name="IncludingShadows">The cells around them show dimmed.</param>
 /// <param name="Immediate">Without clouds drifting away.</param>
 public readonly record struct RevealCellsEvent(IReadOnlyList<ABaseCell> Cells, int ForPlayerNumber, bool IncludingShadows, bool Immediate) : IEvent;

@@ -2,8 +2,6 @@ using Tavu.Currency;
 
 namespace Tavu.TurnBasedGame.Research;
 
-using Tavu.Core.Events;
-
 /// <summary>The number of researches that the player before the screen could buy now, told at the start of its turns and whenever it changes.</summary>
 public readonly record struct AvailableResearchChangedEvent(int AvailableResearchCount) : IEvent;
 

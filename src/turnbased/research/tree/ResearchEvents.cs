@@ -1,7 +1,5 @@
 namespace Tavu.TurnBasedGame.Research;
 
-using Tavu.Core.Events;
-
 public readonly record struct ResearchUnlockedEvent(Research Research, ABasePlayer Player) : IEvent;
 
 /// <summary>Opens the whole tree with the technology in the middle.</summary>

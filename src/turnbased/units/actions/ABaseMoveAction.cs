@@ -7,8 +7,6 @@ using Tavu.TurnBasedGame.Map.Graphics;
 
 namespace Tavu_Local.TurnBasedGame.Map.GameActions;
 
-using Tavu.Core.Events;
-
 /// <summary>
 /// Base of the actions that show a unit on its way. They are more than show: the match changes step by step as the unit walks, and
 /// an action that is skipped must leave it as if the unit had walked to the end.

@@ -1,5 +1,4 @@
 using Newtonsoft.Json;
-using Tavu.Currency;
 using Tavu.TurnBasedGame.Map.Graphics;
 
 namespace Larkmere.Tests.Map;

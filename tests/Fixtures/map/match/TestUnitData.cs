@@ -1,6 +1,5 @@
 using Engine.Rendering;
 using Tavu.I2Utils.UniversalTranslation;
-using Tavu.Modules;
 
 namespace Larkmere.Tests.Map;
 

@@ -1,5 +1,4 @@
 using System.IO;
-using Tavu.Modules;
 
 namespace Larkmere.Tests.Modules;
 

@@ -1,11 +1,9 @@
 using Map.World;
 using Shop;
-using Tavu.Currency;
 using Tavu.Offers;
 using Tavu.Rewards.CurrencyRewards;
 using Tavu.TurnBasedGame.Map;
 using Tavu.TurnBasedGame.Research;
-using Tavu.View.Window;
 using UI.LevelUI;
 using UI.Window;
 

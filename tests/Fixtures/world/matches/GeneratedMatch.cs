@@ -1,6 +1,5 @@
 using Larkmere.Tests.Generator;
 using Map.World;
-using Tavu.Currency;
 using Tavu.TurnBasedGame.AI;
 
 namespace Larkmere.Tests.World;

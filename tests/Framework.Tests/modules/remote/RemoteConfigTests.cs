@@ -1,7 +1,5 @@
 using System.Reflection;
 using Map.World;
-using Tavu.Currency;
-using Tavu.Modules;
 using Xunit;
 
 namespace Larkmere.Tests.Modules;

@@ -1,5 +1,4 @@
 using Engine.Animation;
-using Tavu.Modules;
 using Xunit;
 
 namespace Larkmere.Tests.Modules;

@@ -1,4 +1,3 @@
-using Tavu.Modules;
 using Xunit;
 
 namespace Larkmere.Tests.Modules;

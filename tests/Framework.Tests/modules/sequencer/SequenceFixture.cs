@@ -1,5 +1,3 @@
-using Tavu.Modules;
-
 namespace Larkmere.Tests.Modules;
 
 /// <summary>A game with a sequencer, and actions that write down what they did.</summary>

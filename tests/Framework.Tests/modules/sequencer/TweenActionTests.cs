@@ -1,6 +1,5 @@
 using Engine.Animation;
 using Engine.Ui;
-using Tavu.Modules;
 using Xunit;
 
 namespace Larkmere.Tests.Modules;

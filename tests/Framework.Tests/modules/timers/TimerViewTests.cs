@@ -1,7 +1,6 @@
 using Engine.Ui;
 using Tavu.Timer;
 using Tavu.Timer.View;
-using Tavu.View.Behaviour;
 using Xunit;
 
 namespace Larkmere.Tests.Modules;

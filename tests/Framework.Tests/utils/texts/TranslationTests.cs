@@ -1,5 +1,4 @@
 using Engine.Ui;
-using Tavu.Currency;
 using Tavu.I2Utils;
 using Tavu.I2Utils.UniversalTranslation;
 using Tavu.I2Utils.UniversalTranslation.CurrencySystem;

@@ -1,6 +1,5 @@
 using Engine.Ui;
 using Tavu.View.Screen;
-using Tavu.View.Window;
 using Xunit;
 
 namespace Larkmere.Tests.Views;

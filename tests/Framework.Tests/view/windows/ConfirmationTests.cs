@@ -1,6 +1,5 @@
 using Engine.Rendering;
 using Engine.Ui;
-using Tavu.View.Window;
 using Tavu.View.Window.Blur;
 using Tavu.View.Window.Util;
 using Xunit;

@@ -1,6 +1,4 @@
 using Engine.Ui;
-using Tavu.View.Behaviour;
-using Tavu.View.Window;
 using Tavu.View.Window.Animation.Tween;
 using Tavu.View.Window.Animation.Tween.Base;
 using Xunit;

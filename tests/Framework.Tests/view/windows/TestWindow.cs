@@ -1,5 +1,3 @@
-using Tavu.View.Window;
-
 namespace Larkmere.Tests.Views.Windows;
 
 /// <summary>Writes down its hooks, and does in each of them what a test has asked for.</summary>

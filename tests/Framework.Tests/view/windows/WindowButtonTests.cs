@@ -1,7 +1,6 @@
 using Engine.Ui;
 using Tavu.DataStructures.Observables;
 using Tavu.View;
-using Tavu.View.Window;
 using Tavu.View.Window.Util;
 using Xunit;
 

@@ -1,5 +1,3 @@
-using Tavu.View.Behaviour;
-using Tavu.View.Window;
 using Tavu.View.Window.ReturnValues;
 using Xunit;
 using static Tavu.View.Window.WindowDetail;

@@ -1,8 +1,6 @@
 using Larkmere.Tests.Levels;
 using Shop;
-using Tavu.Currency;
 using Tavu.Offers;
-using Tavu.View.Window;
 using Xunit;
 
 namespace Larkmere.Tests.ShopTests;

@@ -3,8 +3,6 @@ using Engine.Ui;
 using Larkmere.Tests.Levels;
 using Larkmere.Tests.MatchUi;
 using Shop;
-using Tavu.Currency;
-using Tavu.View.Window;
 using Xunit;
 
 namespace Larkmere.Tests.ShopTests;

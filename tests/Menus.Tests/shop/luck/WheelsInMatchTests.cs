@@ -4,7 +4,6 @@ using Map.World;
 using Shop;
 using Tavu.TurnBasedGame.Map;
 using Tavu.TurnBasedGame.Research;
-using Tavu.View.Window;
 using UI.LevelUI;
 using UI.Menu;
 using Xunit;

@@ -1,5 +1,4 @@
 using Larkmere.Tests.Levels;
-using Tavu.View.Window;
 using Xunit;
 
 namespace Larkmere.Tests.ShopTests;

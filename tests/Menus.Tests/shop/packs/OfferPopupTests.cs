@@ -1,6 +1,5 @@
 using Larkmere.Tests.Modules;
 using Shop;
-using Tavu.Currency;
 using UI.Menu;
 using Xunit;
 

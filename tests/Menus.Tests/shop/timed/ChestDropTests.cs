@@ -3,7 +3,6 @@ using Larkmere.Tests.Modules;
 using Shop;
 using Tavu.Rewards;
 using Tavu.Rewards.CurrencyRewards;
-using Tavu.View.Window;
 using UI.Menu;
 using Xunit;
 

@@ -1,7 +1,6 @@
 using Engine.Ui;
 using Questboard.Events;
 using Shop;
-using Tavu.Currency;
 using UI.Menu;
 using Xunit;
 

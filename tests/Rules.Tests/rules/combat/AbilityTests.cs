@@ -1,6 +1,5 @@
 using Larkmere.Tests.Map;
 using Larkmere.Tests.Units;
-using Tavu.Modules;
 using Xunit;
 
 namespace Larkmere.Tests.Rules;

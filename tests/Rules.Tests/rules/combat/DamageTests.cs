@@ -3,7 +3,6 @@ using Larkmere.Tests.Map;
 using Larkmere.Tests.Modules;
 using Larkmere.Tests.Units;
 using Map.Rules;
-using Tavu.Modules;
 using Tavu.TurnBasedGame.Research;
 using Xunit;
 

@@ -4,7 +4,6 @@ using Map.Rules;
 using Map.World;
 using Shop;
 using Tavu.TurnBasedGame.Research;
-using Tavu.View.Window;
 using Xunit;
 
 namespace Larkmere.Tests.Rules;

@@ -1,7 +1,6 @@
 using Engine.Ui;
 using Map.World;
 using Tavu.View.Notifications;
-using Tavu.View.Window;
 using Xunit;
 
 namespace Larkmere.Tests.Rules;

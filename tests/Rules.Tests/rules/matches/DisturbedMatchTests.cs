@@ -1,12 +1,9 @@
 using Map.Rules;
 using Map.World;
-using Tavu.Modules;
 using Tavu.TurnBasedGame.Research;
 using Xunit;
 
 namespace Larkmere.Tests.Rules;
-
-using Tavu.Core.Events;
 
 /// <summary>Matches in which something fails, leaves too early or happens twice.</summary>
 public class DisturbedMatchTests : RealmFixture

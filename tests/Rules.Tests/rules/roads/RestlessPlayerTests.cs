@@ -1,4 +1,3 @@
-using Tavu.Currency;
 using Tavu.Saving;
 using Xunit;
 

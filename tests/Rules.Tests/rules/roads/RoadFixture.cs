@@ -2,8 +2,6 @@ using Map.World;
 
 namespace Larkmere.Tests.Rules;
 
-using Tavu.Core.Events;
-
 /// <summary>Who goes a road, and whether anybody looks on.</summary>
 public enum Traveller { Human, ComputerForHuman, SeenRival, HiddenRival }
 

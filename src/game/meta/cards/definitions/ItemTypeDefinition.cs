@@ -1,6 +1,5 @@
 using Engine.Rendering;
 using Engine.Ui;
-using Tavu.Currency;
 
 namespace InventorySystem;
 

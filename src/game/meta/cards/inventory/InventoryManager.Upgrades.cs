@@ -1,7 +1,6 @@
 using Analytics;
 using ItemRewards;
 using Questboard.Events;
-using Tavu.Currency;
 using Tavu.Purchasing;
 using Tavu.Rewards;
 using Tavu.Rewards.CurrencyRewards;

@@ -1,5 +1,4 @@
 using InventorySystem.ZN_Loot.Equipment;
-using Tavu.Currency;
 using Tavu.TurnBasedGame.Research;
 using UI.Menu.EquipView;
 

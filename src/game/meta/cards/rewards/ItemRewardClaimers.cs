@@ -1,6 +1,5 @@
 using InventorySystem;
 using Tavu.Rewards;
-using Tavu.Rewards.Interface;
 
 namespace ItemRewards;
 

@@ -2,7 +2,6 @@ using InventorySystem;
 using InventorySystem.ZN_Loot.Equipment;
 using Newtonsoft.Json;
 using Tavu.Rewards;
-using Tavu.Rewards.Interface;
 
 namespace ItemRewards;
 

@@ -1,5 +1,4 @@
 using Tavu.Rewards;
-using Tavu.Rewards.Interface;
 
 namespace ItemRewards;
 

@@ -1,7 +1,6 @@
 using InventorySystem;
 using Newtonsoft.Json;
 using Tavu.Rewards;
-using Tavu.Rewards.Interface;
 
 namespace ItemRewards;
 

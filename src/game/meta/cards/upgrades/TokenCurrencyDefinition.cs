@@ -1,5 +1,3 @@
-using Tavu.Currency;
-
 namespace InventorySystem;
 
 /// <summary>A currency that pays for grades.</summary>

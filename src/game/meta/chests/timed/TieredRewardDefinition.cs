@@ -2,7 +2,6 @@ using ItemRewards;
 using Newtonsoft.Json;
 using Tavu.Rewards;
 using Tavu.Rewards.CurrencyRewards;
-using Tavu.Rewards.Interface;
 
 namespace Shop;
 

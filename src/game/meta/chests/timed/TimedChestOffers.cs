@@ -1,10 +1,7 @@
 using ChestRewards;
-using Tavu.Currency;
-using Tavu.Modules;
 using Tavu.Offers;
 using Tavu.Offers.Definitions;
 using Tavu.Offers.Generators;
-using Tavu.Rewards.Interface;
 
 namespace Shop;
 

@@ -1,6 +1,4 @@
 using Questboard.Events;
-using Tavu.Currency;
-using Tavu.Modules;
 using Tavu.Offers;
 using Tavu.Purchasing;
 using Tavu.Timer;

@@ -1,7 +1,5 @@
 namespace Questboard.Events;
 
-using Tavu.Core.Events;
-
 // Quests count these, whoever it was that did it.
 
 /// <summary>Something that happens within a match. It counts only where the match counts for something.</summary>

@@ -1,8 +1,6 @@
 using Questboard.Definitions.Achievements;
 using Questboard.Events;
 using Tavu.Analytics;
-using Tavu.Currency;
-using Tavu.Rewards.Interface;
 
 namespace Questboard;
 

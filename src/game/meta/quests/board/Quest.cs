@@ -1,9 +1,7 @@
 using ItemRewards;
 using Questboard.Events;
 using Tavu.Analytics;
-using Tavu.Currency;
 using Tavu.Rewards.CurrencyRewards;
-using Tavu.Rewards.Interface;
 using Tavu.Rewards;
 
 namespace Questboard;

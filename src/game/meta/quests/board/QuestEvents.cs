@@ -1,7 +1,5 @@
 namespace Questboard.Events;
 
-using Tavu.Core.Events;
-
 public enum QuestCancelSourceType { User, DefinitionNotValid }
 
 /// <summary>The quest waits to be claimed.</summary>

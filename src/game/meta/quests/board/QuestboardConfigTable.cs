@@ -1,5 +1,4 @@
 using Newtonsoft.Json;
-using Tavu.Modules;
 
 namespace Questboard.Remote;
 

@@ -3,13 +3,9 @@ using Questboard.Definitions.Quests;
 using Questboard.Events;
 using Questboard.Remote;
 using Tavu.Adverts;
-using Tavu.Modules;
 using Tavu.Services;
-using Tavu.View.Window;
 
 namespace Questboard;
-
-using Tavu.Core.Events;
 
 /// <summary>The badges of the quests have been counted anew.</summary>
 public readonly record struct QuestboardViewNotificationUpdatedEvent : IEvent;

@@ -1,5 +1,4 @@
 using Engine.Ui;
-using Tavu.Modules;
 
 namespace Questboard;
 

@@ -1,6 +1,4 @@
 using Engine.Ui;
-using Tavu.Currency;
-using Tavu.Modules;
 
 namespace Questboard;
 

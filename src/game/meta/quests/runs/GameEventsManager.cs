@@ -1,4 +1,3 @@
-using Tavu.Modules;
 using UI.Menu;
 
 namespace Questboard;

@@ -1,7 +1,6 @@
 using Newtonsoft.Json;
 using Tavu.Rewards;
 using Tavu.Rewards.CurrencyRewards;
-using Tavu.Rewards.Interface;
 
 namespace Questboard;
 

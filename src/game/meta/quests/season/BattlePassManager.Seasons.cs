@@ -1,5 +1,4 @@
 using Currency;
-using Tavu.Modules;
 using Tavu.Timer;
 
 namespace Questboard;

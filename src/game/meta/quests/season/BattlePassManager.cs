@@ -1,12 +1,8 @@
 using Analytics;
 using Currency;
 using Newtonsoft.Json;
-using Tavu.Currency;
-using Tavu.Modules;
 using Tavu.Rewards;
-using Tavu.Rewards.Interface;
 using Tavu.TurnBasedGame.Units;
-using Tavu.View.Window;
 
 namespace Questboard;
 

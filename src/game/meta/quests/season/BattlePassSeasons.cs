@@ -1,6 +1,5 @@
 using Currency;
 using Newtonsoft.Json;
-using Tavu.Rewards.Interface;
 
 namespace Questboard;
 

@@ -1,6 +1,5 @@
 using Currency;
 using Newtonsoft.Json;
-using Tavu.Modules;
 using Tavu.Timer;
 
 namespace Questboard;

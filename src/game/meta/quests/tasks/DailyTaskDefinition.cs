@@ -1,7 +1,5 @@
 using Engine.Ui;
 using Shop;
-using Tavu.Modules;
-using Tavu.Rewards.Interface;
 
 namespace Questboard;
 

@@ -1,9 +1,6 @@
 using Newtonsoft.Json;
-using Tavu.Currency;
-using Tavu.Modules;
 using Tavu.Rewards;
 using Tavu.Rewards.CurrencyRewards;
-using Tavu.Rewards.Interface;
 
 namespace Questboard;
 

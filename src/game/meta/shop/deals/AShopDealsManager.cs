@@ -1,5 +1,4 @@
 using Levels;
-using Tavu.Currency;
 using Tavu.Offers;
 using Tavu.Timer;
 

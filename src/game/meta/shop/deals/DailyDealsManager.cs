@@ -1,6 +1,4 @@
 using Levels;
-using Tavu.Currency;
-using Tavu.Modules;
 using Tavu.Offers;
 
 namespace Shop;

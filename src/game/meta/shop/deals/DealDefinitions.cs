@@ -1,10 +1,7 @@
 using Engine.Ui;
 using Newtonsoft.Json;
-using Tavu.Currency;
-using Tavu.Modules;
 using Tavu.Offers;
 using Tavu.Offers.Definitions;
-using Tavu.Rewards.Interface;
 using Utils.Modifiers;
 
 namespace Shop;

@@ -1,5 +1,3 @@
-using Tavu.Currency;
-using Tavu.Modules;
 using Tavu.Offers;
 using Tavu.Offers.Definitions;
 using Tavu.Offers.Generators;

@@ -1,9 +1,7 @@
 using Engine.Rendering;
 using Engine.Ui;
-using Tavu.Currency;
 using Tavu.Offers.Definitions;
 using Tavu.Offers.Generators;
-using Tavu.Rewards.Interface;
 
 namespace Offers;
 

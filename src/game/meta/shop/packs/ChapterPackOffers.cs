@@ -1,8 +1,6 @@
 using Levels;
 using Newtonsoft.Json;
-using Tavu.Currency;
 using Tavu.I2Utils;
-using Tavu.Modules;
 using Tavu.Offers;
 
 namespace Shop.ChapterPacks;

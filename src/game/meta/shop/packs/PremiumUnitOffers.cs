@@ -1,6 +1,5 @@
 using InventorySystem;
 using Newtonsoft.Json;
-using Tavu.Modules;
 
 namespace Shop.PremiumUnits;
 

@@ -1,7 +1,6 @@
 using InventorySystem;
 using Levels;
 using Newtonsoft.Json;
-using Tavu.Modules;
 using Tavu.Offers;
 using Tavu.Timer;
 

@@ -1,6 +1,5 @@
 using Engine.Ui;
 using Newtonsoft.Json;
-using Tavu.Modules;
 
 namespace Shop;
 

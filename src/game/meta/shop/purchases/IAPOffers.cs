@@ -1,10 +1,8 @@
 using Engine.Rendering;
 using Newtonsoft.Json;
-using Tavu.Currency;
 using Tavu.Offers;
 using Tavu.Offers.Definitions;
 using Tavu.Offers.Generators;
-using Tavu.Rewards.Interface;
 
 namespace Shop;
 

@@ -1,9 +1,7 @@
 using Levels;
 using Questboard.Events;
 using Tavu.Offers;
-using Tavu.Rewards.Interface;
 using Tavu.Timer;
-using Tavu.View.Window;
 
 namespace Shop;
 

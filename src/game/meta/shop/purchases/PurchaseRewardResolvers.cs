@@ -3,9 +3,7 @@ using Analytics.AnalyticsEvent;
 using InventorySystem;
 using Shop;
 using Tavu.Adverts;
-using Tavu.Currency;
 using Tavu.Offers;
-using Tavu.View.Window;
 
 namespace ItemRewards;
 

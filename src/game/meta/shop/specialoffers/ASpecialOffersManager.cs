@@ -1,6 +1,4 @@
-using Tavu.Rewards.Interface;
 using Tavu.Timer;
-using Tavu.View.Window;
 
 namespace Tavu.SpecialOffers.Core;
 

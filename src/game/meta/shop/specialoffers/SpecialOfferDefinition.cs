@@ -1,7 +1,6 @@
 using Engine.Rendering;
 using Engine.Ui;
 using Tavu.Rewards;
-using Tavu.Rewards.Interface;
 using Tavu.SpecialOffers.Core;
 
 namespace Tavu.SpecialOffers.Impl;

@@ -1,5 +1,4 @@
 using Engine.Ui;
-using Tavu.Rewards.Interface;
 
 namespace Tavu.SpecialOffers.Core;
 

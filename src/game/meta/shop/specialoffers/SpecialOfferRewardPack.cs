@@ -1,8 +1,6 @@
 using Engine.Ui;
 using Newtonsoft.Json;
-using Tavu.Currency;
 using Tavu.Rewards;
-using Tavu.Rewards.Interface;
 using Tavu.SpecialOffers.Core;
 using Tavu.Timer;
 

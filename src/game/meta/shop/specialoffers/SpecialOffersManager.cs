@@ -1,7 +1,5 @@
 using Levels;
-using Tavu.Modules;
 using Tavu.SpecialOffers.Core;
-using Tavu.View.Window;
 
 namespace Shop;
 

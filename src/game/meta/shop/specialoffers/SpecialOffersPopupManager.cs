@@ -1,6 +1,4 @@
 using Newtonsoft.Json;
-using Tavu.Modules;
-using Tavu.View.Window;
 
 namespace Shop;
 

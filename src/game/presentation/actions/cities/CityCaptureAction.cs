@@ -1,9 +1,6 @@
 using Map.Rules;
-using Tavu.Modules;
 
 namespace Map.Presentation;
-
-using Tavu.Core.Events;
 
 /// <summary>
 /// A city changes hands. Its units, its owner and its borders change as soon as the action is made; a village is replaced by a new

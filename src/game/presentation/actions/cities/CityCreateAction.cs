@@ -1,5 +1,4 @@
 using Engine.Animation;
-using Tavu.Modules;
 using Tavu.TurnBasedGame.Map.GameActions;
 
 namespace Map.Presentation;

@@ -1,6 +1,5 @@
 using Engine.Animation;
 using Map.Rules;
-using Tavu.Modules;
 using Tavu.TurnBasedGame.Map.GameActions;
 
 namespace Map.Presentation;

@@ -1,6 +1,5 @@
 using Map.Rules;
 using Tavu.View.Notifications;
-using Tavu.View.Window;
 using UI.LevelUI;
 
 namespace Map.Presentation;

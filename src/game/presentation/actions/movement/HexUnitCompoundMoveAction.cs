@@ -1,5 +1,4 @@
 using Map.AI;
-using Tavu.Modules;
 using Tavu.TurnBasedGame.Map.GameActions;
 using Tavu.TurnBasedGame.Research;
 

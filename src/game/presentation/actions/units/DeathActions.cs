@@ -1,5 +1,3 @@
-using Tavu.Modules;
-
 namespace Map.Presentation;
 
 /// <summary>Shows something that lives fall. What its death means is done at the end.</summary>

@@ -1,4 +1,3 @@
-using Tavu.Modules;
 using Tavu.TurnBasedGame.Map.Graphics;
 
 namespace Map.Presentation;

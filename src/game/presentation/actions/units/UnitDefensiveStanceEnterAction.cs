@@ -1,5 +1,3 @@
-using Tavu.Modules;
-
 namespace Map.Presentation;
 
 /// <summary>A unit gives up the rest of its turn to hold its ground.</summary>

@@ -1,6 +1,4 @@
 using Engine.Animation;
-using Tavu.Currency;
-using Tavu.Modules;
 
 namespace Map.Presentation;
 

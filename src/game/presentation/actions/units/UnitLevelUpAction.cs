@@ -1,9 +1,6 @@
-using Tavu.Modules;
 using UI.LevelUI.Events;
 
 namespace Map.Presentation;
-
-using Tavu.Core.Events;
 
 /// <summary>Holds everything on the map until the player has chosen what a unit gets for its new rank.</summary>
 public sealed class UnitLevelUpAction : ACoroutineSequenceAction

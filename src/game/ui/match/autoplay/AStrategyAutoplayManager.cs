@@ -1,10 +1,8 @@
 using Analytics;
 using Analytics.AnalyticsEvent;
-using Tavu.Currency;
 using Tavu.Purchasing;
 using Tavu.TurnBasedGame.AI;
 using Tavu.View.BaseEvents;
-using Tavu.View.Window;
 using UI.Menu;
 
 namespace UI.LevelUI;

@@ -1,6 +1,5 @@
 using Engine.Ui;
 using Tavu.TurnBasedGame.AI;
-using Tavu.View.Behaviour;
 
 namespace UI.LevelUI;
 

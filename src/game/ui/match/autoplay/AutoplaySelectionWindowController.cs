@@ -1,7 +1,6 @@
 using Engine.Ui;
 using Tavu.CustomUI.DynamicObjectList;
 using Tavu.TurnBasedGame.AI;
-using Tavu.View.Window;
 using UI.Menu;
 
 namespace UI.LevelUI;

@@ -1,7 +1,6 @@
 using Engine.Rendering;
 using Engine.Ui;
 using Tavu.StateControls.Toggle;
-using Tavu.View.Behaviour;
 using AutoplayModeType = UI.LevelUI.AStrategyAutoplayManager.AutoplayModeType;
 
 namespace UI.LevelUI;

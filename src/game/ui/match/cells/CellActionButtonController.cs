@@ -1,6 +1,5 @@
 using Engine.Rendering;
 using Engine.Ui;
-using Tavu.Currency;
 using Tavu.CustomUI.DynamicObjectList;
 using Tavu.TurnBasedGame.Research;
 

@@ -1,6 +1,5 @@
 using Engine.Rendering;
 using Engine.Ui;
-using Tavu.Currency;
 using Tavu.I2Utils.UniversalTranslation;
 using Tavu.StateControls.StateChange;
 using Wendamar.Framework.Visuals.DynamicMaterial;

@@ -1,9 +1,6 @@
 using Engine.Ui;
-using Tavu.Modules;
 using Tavu.TurnBasedGame.Map.Entities.Structures;
 using Tavu.TurnBasedGame.Research;
-using Tavu.View.Behaviour;
-using Tavu.View.Window;
 using UI.Window;
 
 namespace UI.LevelUI;

@@ -2,7 +2,6 @@ using Engine.Animation;
 using Engine.Rendering;
 using Engine.Ui;
 using Tavu.I2Utils.UniversalTranslation;
-using Tavu.Modules;
 using Tavu.StateControls.Toggle;
 using Tavu.TurnBasedGame.Map.GameActions;
 using Tavu.TurnBasedGame.Research;

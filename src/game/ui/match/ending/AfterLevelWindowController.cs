@@ -1,6 +1,5 @@
 using Engine.Ui;
 using Shop;
-using Tavu.Currency;
 using Tavu.View;
 using UI.Menu;
 

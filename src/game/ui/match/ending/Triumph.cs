@@ -4,8 +4,6 @@ using Tavu.Core;
 
 namespace UI.LevelUI;
 
-using Tavu.Core.Events;
-
 /// <summary>Lets the player feel his victory at once, when his last rival falls: paper flies over the fallen city, his units cheer, and a banner says whose isle it is.</summary>
 public sealed class Triumph : Component
 {

@@ -1,7 +1,6 @@
 using Engine.Animation;
 using Engine.Audio;
 using Tavu.Utils.Animations;
-using Tavu.View.Window;
 
 namespace UI.LevelUI;
 

@@ -1,5 +1,3 @@
-using Tavu.View.Window;
-
 namespace UI.LevelUI;
 
 /// <summary>Opens the windows that players and rules want over the map. Once the match is over there is only its result.</summary>

@@ -2,8 +2,6 @@ using Tavu.TurnBasedGame.Research;
 
 namespace UI.LevelUI.Events;
 
-using Tavu.Core.Events;
-
 /// <summary>The player may choose what a grown city gets, or has done so.</summary>
 public readonly record struct ToggleCityLvlUpBonusUIEvent(BaseCity City, bool Enable) : IEvent;
 

@@ -1,7 +1,5 @@
 namespace UI.LevelUI;
 
-using Tavu.Core.Events;
-
 /// <summary>Something in the interface of a match was pressed, or must act as if it were.</summary>
 public readonly record struct UIEvent(string ID) : IEvent
 {

@@ -1,5 +1,4 @@
 using Engine.Ui;
-using Tavu.View.Behaviour;
 using UI.Menu;
 
 namespace UI.LevelUI;

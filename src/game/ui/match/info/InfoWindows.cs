@@ -1,6 +1,5 @@
 using Engine.Ui;
 using Tavu.I2Utils.UniversalTranslation;
-using Tavu.View.Window;
 
 namespace UI.LevelUI;
 

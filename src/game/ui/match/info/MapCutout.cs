@@ -1,7 +1,6 @@
 using Engine.Rendering;
 using Engine.Ui;
 using Tavu.TurnBasedGame.Map.Controls;
-using Tavu.View.Behaviour;
 
 namespace UI.LevelUI;
 

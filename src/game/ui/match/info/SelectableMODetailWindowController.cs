@@ -2,7 +2,6 @@ using Engine.Ui;
 using Tavu.CustomUI.DynamicObjectList;
 using Tavu.I2Utils.UniversalTranslation;
 using Tavu.TurnBasedGame.Research;
-using Tavu.View.Window;
 
 namespace UI.Window;
 

@@ -2,8 +2,6 @@ using Engine.Ui;
 using Map.Presentation;
 using Shop;
 using Tavu.CustomUI.DynamicObjectList;
-using Tavu.Modules;
-using Tavu.View.Behaviour;
 using Tutorials;
 
 namespace UI.LevelUI;

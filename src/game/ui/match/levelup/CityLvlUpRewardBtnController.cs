@@ -3,7 +3,6 @@ using Engine.Audio;
 using Engine.Ui;
 using Tavu.CustomUI.DynamicObjectList;
 using Tavu.I2Utils.UniversalTranslation;
-using Tavu.View.Behaviour;
 using Wendamar.Framework.Animation.TransformAnimator;
 
 namespace UI.LevelUI;

@@ -1,6 +1,5 @@
 using Engine.Audio;
 using Tavu.CustomUI.DynamicObjectList;
-using Tavu.View.Behaviour;
 using UI.LevelUI.Events;
 
 namespace UI.LevelUI;

@@ -1,7 +1,6 @@
 using Engine.Ui;
 using Tavu.CustomUI.DynamicObjectList;
 using Tavu.I2Utils.UniversalTranslation;
-using Tavu.View.Behaviour;
 
 namespace UI.LevelUI;
 

@@ -1,9 +1,7 @@
 using Engine.Audio;
 using Map.Presentation;
-using Tavu.Currency;
 using Tavu.Rewards;
 using Tavu.Rewards.CurrencyRewards;
-using Tavu.View.Behaviour;
 using Tavu.View.Window.Events;
 
 namespace Shop;

@@ -2,7 +2,6 @@ using Engine.Animation;
 using Engine.Ui;
 using Levels;
 using Tavu.Adverts;
-using Tavu.Currency;
 using Tavu.TurnBasedGame.Flow;
 
 namespace Shop;

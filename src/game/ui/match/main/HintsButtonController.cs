@@ -4,8 +4,6 @@ using Tavu.StateControls.Toggle;
 
 namespace UI.LevelUI;
 
-using Tavu.Core.Events;
-
 /// <summary>Asks for the next hint, and rests a moment afterwards.</summary>
 public sealed class HintsButtonController : Component
 {

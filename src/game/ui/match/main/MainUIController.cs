@@ -2,7 +2,6 @@ using Engine.Animation;
 using Engine.Ui;
 using Tavu.StateControls.Toggle;
 using Tavu.TurnBasedGame.Research;
-using Tavu.View.Behaviour;
 
 namespace UI.LevelUI;
 

@@ -1,14 +1,11 @@
 using Engine.Rendering;
 using Engine.Ui;
 using Tavu.I2Utils.UniversalTranslation;
-using Tavu.Modules;
 using Tavu.TurnBasedGame.Research;
 using Tavu.View.Notifications;
 using UI.LevelUI.Events;
 
 namespace UI.LevelUI;
-
-using Tavu.Core.Events;
 
 /// <summary>The notices of a match: sieges, captured cities, beaten rivals, and what was learned.</summary>
 public sealed class HexInGameNotificationManager : InGameNotificationManager

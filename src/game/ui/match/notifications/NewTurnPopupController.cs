@@ -1,7 +1,6 @@
 using Engine.Animation;
 using Engine.Ui;
 using Tavu.I2Utils;
-using Tavu.Modules;
 
 namespace UI.LevelUI;
 

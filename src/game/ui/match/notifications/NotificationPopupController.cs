@@ -1,7 +1,6 @@
 using Engine.Animation;
 using Engine.Audio;
 using Engine.Ui;
-using Tavu.Modules;
 using Tavu.View.Notifications;
 
 namespace UI.LevelUI;

@@ -1,7 +1,6 @@
 using Engine.Animation;
 using Engine.Audio;
 using Engine.Ui;
-using Tavu.View.Behaviour;
 using Tutorials;
 
 namespace UI.LevelUI;

@@ -1,7 +1,5 @@
 using Engine.Ui;
-using Tavu.Currency;
 using Tavu.TurnBasedGame.Research;
-using Tavu.View.Window;
 using UI.ResearchUI;
 
 namespace UI.Window;

@@ -4,7 +4,6 @@ using Engine.Ui;
 using Tavu.StateControls.StateChange;
 using Tavu.TurnBasedGame.Research;
 using Tavu.View;
-using Tavu.View.Behaviour;
 
 namespace UI.ResearchUI;
 

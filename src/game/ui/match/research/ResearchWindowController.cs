@@ -1,9 +1,7 @@
 using Engine.Ui;
-using Tavu.Currency;
 using Tavu.CustomUI.DynamicObjectList;
 using Tavu.StateControls.Toggle;
 using Tavu.TurnBasedGame.Research;
-using Tavu.View.Window;
 using UI.ResearchUI;
 
 namespace UI.Window;

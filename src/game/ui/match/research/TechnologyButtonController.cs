@@ -1,5 +1,4 @@
 using Tavu.TurnBasedGame.Research;
-using Tavu.View.Behaviour;
 
 namespace UI.ResearchUI;
 

@@ -3,7 +3,6 @@ using Engine.Ui;
 using Tavu.CustomUI.DynamicObjectList;
 using Tavu.I2Utils.UniversalTranslation;
 using Tavu.TurnBasedGame.Research;
-using Tavu.View.Behaviour;
 using FormatParam = Tavu.I2Utils.UniversalTranslation.I2FormatTranslations.FormatParam;
 
 namespace UI.ResearchUI;

@@ -1,9 +1,7 @@
 using Engine.Ui;
-using Tavu.Currency;
 using Tavu.I2Utils.UniversalTranslation;
 using Tavu.I2Utils.UniversalTranslation.CurrencySystem;
 using Tavu.TurnBasedGame.Research;
-using Tavu.View.Window;
 using UI.ResearchUI;
 using FormatParam = Tavu.I2Utils.UniversalTranslation.I2FormatTranslations.FormatParam;
 

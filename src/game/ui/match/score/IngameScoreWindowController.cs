@@ -1,7 +1,6 @@
 using Engine.Rendering;
 using Engine.Ui;
 using Questboard;
-using Tavu.View.Window;
 
 namespace UI.LevelUI;
 

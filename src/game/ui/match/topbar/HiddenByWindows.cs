@@ -1,6 +1,5 @@
 using Engine.Animation;
 using Engine.Ui;
-using Tavu.View.Window;
 
 namespace UI.LevelUI;
 

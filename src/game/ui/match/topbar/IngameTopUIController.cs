@@ -1,10 +1,7 @@
 using Engine.Ui;
 using Map.Presentation;
 using Questboard;
-using Tavu.Currency;
 using Tavu.StateControls.Toggle;
-using Tavu.View.Behaviour;
-using Tavu.View.Window;
 using Tutorials;
 
 namespace UI.LevelUI;

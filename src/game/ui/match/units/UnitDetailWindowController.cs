@@ -1,7 +1,6 @@
 using Engine.Rendering;
 using Engine.Ui;
 using Map.Rules;
-using Tavu.Currency;
 using Tavu.I2Utils.UniversalTranslation;
 using Tavu.Purchasing;
 using Tavu.TurnBasedGame.Research;

@@ -1,7 +1,5 @@
 using Engine.Ui;
 using Shop;
-using Tavu.Currency;
-using Tavu.Modules;
 using Tutorials;
 
 namespace UI.LevelUI;

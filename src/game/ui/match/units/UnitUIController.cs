@@ -2,10 +2,7 @@ using Engine.Rendering;
 using Engine.Ui;
 using Tavu.I2Utils.UniversalTranslation;
 using Tavu.I2Utils.UniversalTranslation.CurrencySystem;
-using Tavu.Modules;
 using Tavu.View;
-using Tavu.View.Behaviour;
-using Tavu.View.Window;
 using FormatParam = Tavu.I2Utils.UniversalTranslation.I2FormatTranslations.FormatParam;
 
 namespace UI.LevelUI;

@@ -3,8 +3,6 @@ using Engine.Audio;
 using Engine.Rendering;
 using Engine.Ui;
 using Shop;
-using Tavu.Rewards.Interface;
-using Tavu.View.Behaviour;
 
 namespace UI.Menu;
 

@@ -1,7 +1,6 @@
 using Engine.Ui;
 using Shop;
 using Tavu.StateControls.Toggle;
-using Tavu.View.Window;
 
 namespace UI.Menu;
 

@@ -1,6 +1,5 @@
 using Engine.Ui;
 using InventorySystem;
-using Tavu.View.Behaviour;
 using UI.LevelUI;
 
 namespace UI.Menu.EquipView;

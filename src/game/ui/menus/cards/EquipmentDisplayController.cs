@@ -1,10 +1,7 @@
 using Engine.Animation;
 using Engine.Ui;
 using InventorySystem;
-using Tavu.Currency;
 using Tavu.View;
-using Tavu.View.Behaviour;
-using Tavu.View.Window;
 using Tavu.View.Window.ReturnValues;
 using UI.LevelUI;
 using Wendamar.Framework.Visuals.DynamicMaterial;

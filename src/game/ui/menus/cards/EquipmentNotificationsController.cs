@@ -1,5 +1,4 @@
 using InventorySystem;
-using Tavu.Currency;
 using Tavu.Services;
 
 namespace UI.Menu.EquipView;

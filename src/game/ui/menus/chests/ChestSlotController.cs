@@ -2,11 +2,8 @@ using Engine.Animation;
 using Engine.Rendering;
 using Engine.Ui;
 using Shop;
-using Tavu.Currency;
 using Tavu.StateControls.StateChange;
 using Tavu.Timer;
-using Tavu.View.Behaviour;
-using Tavu.View.Window;
 
 namespace UI.Menu;
 

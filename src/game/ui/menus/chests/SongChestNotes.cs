@@ -1,5 +1,4 @@
 using Tavu.Adverts;
-using Tavu.Currency;
 using Tavu.Services;
 using Tavu.Timer;
 

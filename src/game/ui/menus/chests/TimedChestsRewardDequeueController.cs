@@ -1,5 +1,4 @@
 using Shop;
-using Tavu.View.Behaviour;
 
 namespace UI.Menu;
 

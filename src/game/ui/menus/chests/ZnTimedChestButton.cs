@@ -4,10 +4,8 @@ using Engine.Rendering;
 using Engine.Ui;
 using Shop;
 using Tavu.Offers;
-using Tavu.Rewards.Interface;
 using Tavu.StateControls.StateChange;
 using Tavu.Timer.View;
-using Tavu.View.Window;
 
 namespace UI.Menu;
 

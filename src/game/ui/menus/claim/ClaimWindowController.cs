@@ -1,10 +1,8 @@
 using Engine.Ui;
 using ItemRewards;
-using Tavu.Currency;
 using Tavu.Purchasing;
 using Tavu.Purchasing.Display;
 using Tavu.Rewards.CurrencyRewards;
-using Tavu.Rewards.Interface;
 using Tavu.View.Window.Events;
 
 namespace UI.Menu;

@@ -2,7 +2,6 @@ using Currency;
 using Engine.Ui;
 using Tavu.Offers;
 using Tavu.Rewards.CurrencyRewards;
-using Tavu.Rewards.Interface;
 
 namespace UI.Menu;
 

@@ -1,5 +1,4 @@
 using Engine.Rendering;
-using Tavu.Rewards.Interface;
 
 namespace UI.Menu;
 

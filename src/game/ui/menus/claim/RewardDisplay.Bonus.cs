@@ -3,10 +3,8 @@ using Analytics.Events;
 using Engine.Animation;
 using ItemRewards;
 using Shop;
-using Tavu.Currency;
 using Tavu.Rewards;
 using Tavu.Rewards.CurrencyRewards;
-using Tavu.Rewards.Interface;
 using Tavu.StateControls.StateChange;
 using static Tavu.Purchasing.Display.ClaimRewardParams;
 

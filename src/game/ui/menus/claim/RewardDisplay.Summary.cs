@@ -1,10 +1,8 @@
 using Engine.Animation;
 using Engine.Ui;
 using Shop;
-using Tavu.Currency;
 using Tavu.Purchasing.Display;
 using Tavu.Rewards;
-using Tavu.Rewards.Interface;
 
 namespace UI.Menu;
 

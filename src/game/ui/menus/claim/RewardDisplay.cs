@@ -4,12 +4,9 @@ using Engine.Rendering;
 using Engine.Ui;
 using ItemRewards;
 using Shop;
-using Tavu.Currency;
 using Tavu.Purchasing.Display;
 using Tavu.Rewards;
 using Tavu.Rewards.CurrencyRewards;
-using Tavu.Rewards.Interface;
-using Tavu.View.Behaviour;
 using Tavu.View.Window.Events;
 
 namespace UI.Menu;

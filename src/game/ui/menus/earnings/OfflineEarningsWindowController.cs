@@ -4,7 +4,6 @@ using Engine.Ui;
 using ItemRewards;
 using Shop;
 using Tavu.Rewards;
-using Tavu.Rewards.Interface;
 using Tavu.StateControls.Toggle;
 using Tavu.Timer;
 

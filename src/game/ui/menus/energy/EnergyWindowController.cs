@@ -1,6 +1,5 @@
 using Engine.Ui;
 using Shop;
-using Tavu.Currency;
 using UI.Shared;
 
 namespace UI.Menu;

@@ -1,7 +1,6 @@
 using Engine.Ui;
 using Levels;
 using Tavu.StateControls.Toggle;
-using Tavu.View.Behaviour;
 using UI.Menu;
 
 namespace Shop.ChapterPacks.UI;

@@ -3,7 +3,6 @@ using InventorySystem;
 using ItemRewards;
 using Rewards;
 using Tavu.Rewards;
-using Tavu.Rewards.Interface;
 using UI.LevelUI;
 
 namespace Shop.PremiumUnits;

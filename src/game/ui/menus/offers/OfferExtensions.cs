@@ -1,6 +1,5 @@
 using Engine.Rendering;
 using Offers;
-using Tavu.Currency;
 using Tavu.Offers;
 using Tavu.Rewards;
 using Tavu.Rewards.CurrencyRewards;

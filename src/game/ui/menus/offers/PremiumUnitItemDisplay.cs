@@ -1,6 +1,5 @@
 using Engine.Ui;
 using Tavu.Rewards;
-using Tavu.View.Behaviour;
 
 namespace Shop.PremiumUnits;
 

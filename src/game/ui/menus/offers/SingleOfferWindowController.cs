@@ -1,6 +1,5 @@
 using Engine.Ui;
 using Shop;
-using Tavu.Currency;
 using Tavu.Offers;
 using Tavu.Purchasing.Display.Buttons;
 using UI.Menu;

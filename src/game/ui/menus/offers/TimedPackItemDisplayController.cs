@@ -1,7 +1,5 @@
 using Engine.Rendering;
 using Engine.Ui;
-using Tavu.Currency;
-using Tavu.View.Behaviour;
 using UI.Menu;
 
 namespace Shop;

@@ -1,5 +1,3 @@
-using Tavu.View.Window;
-
 namespace UI.Menu;
 
 /// <summary>The way from the menu into a new match, for levels and tasks alike.</summary>

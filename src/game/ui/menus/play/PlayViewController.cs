@@ -1,4 +1,3 @@
-using Tavu.View.Window;
 using Tavu.View.Window.Util;
 
 namespace UI.Menu;

@@ -1,7 +1,6 @@
 using Engine.Ui;
 using Tavu.Services;
 using Tavu.View;
-using Tavu.View.Behaviour;
 
 namespace UI.Menu;
 

@@ -4,9 +4,7 @@ using Engine.Rendering;
 using Engine.Ui;
 using InventorySystem;
 using TalentSystem;
-using Tavu.Currency;
 using Tavu.Purchasing;
-using Tavu.View.Window;
 
 namespace UI.Menu;
 

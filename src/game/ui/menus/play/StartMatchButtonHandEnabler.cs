@@ -1,4 +1,3 @@
-using Tavu.Modules;
 using Tavu.Tutorials;
 
 namespace UI.Menu;

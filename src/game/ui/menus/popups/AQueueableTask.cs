@@ -1,5 +1,3 @@
-using Tavu.View.Window;
-
 namespace UI.Menu;
 
 /// <summary>A step of a <see cref="TaskQueue"/>. It says when it is done, or that nothing may follow.</summary>

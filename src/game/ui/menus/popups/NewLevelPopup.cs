@@ -1,6 +1,5 @@
 using Questboard;
 using TalentSystem;
-using Tavu.View.Window;
 
 namespace UI.Menu;
 

@@ -1,6 +1,5 @@
 using Engine.Rendering;
 using Engine.Ui;
-using Tavu.Currency;
 using Tavu.StateControls.Toggle;
 
 namespace UI.Menu;

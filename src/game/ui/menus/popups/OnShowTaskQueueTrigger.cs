@@ -1,5 +1,3 @@
-using Tavu.View.Behaviour;
-
 namespace UI.Menu;
 
 /// <summary>Starts a queue each time the player comes to a screen. Its own windows, which cover that for a while, do not count as leaving.</summary>

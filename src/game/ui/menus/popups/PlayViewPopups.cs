@@ -1,7 +1,6 @@
 using Analytics;
 using Shop;
 using Tavu.Services;
-using Tavu.View.Window;
 
 namespace UI.Menu;
 

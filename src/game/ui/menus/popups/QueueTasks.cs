@@ -1,9 +1,7 @@
 using Engine.Rendering;
 using Engine.Ui;
-using Tavu.Currency;
 using Tavu.Services;
 using Tavu.View.Notifications;
-using Tavu.View.Window;
 
 namespace UI.Menu;
 

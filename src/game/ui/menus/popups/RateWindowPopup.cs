@@ -1,5 +1,4 @@
 using Tavu.Timer;
-using Tavu.View.Window;
 
 namespace UI.Menu;
 

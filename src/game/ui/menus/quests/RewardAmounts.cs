@@ -7,10 +7,8 @@ using ItemRewards;
 using Levels;
 using Rewards;
 using Shop;
-using Tavu.Currency;
 using Tavu.Rewards;
 using Tavu.Rewards.CurrencyRewards;
-using Tavu.Rewards.Interface;
 using Tavu.View;
 
 namespace UI.Menu;

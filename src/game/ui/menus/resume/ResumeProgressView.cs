@@ -1,7 +1,5 @@
 using Engine.Ui;
-using Tavu.Currency;
 using Tavu.StateControls.Toggle;
-using Tavu.View.Behaviour;
 
 namespace Levels;
 

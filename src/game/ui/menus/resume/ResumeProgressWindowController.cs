@@ -1,6 +1,5 @@
 using Engine.Ui;
 using Questboard;
-using Tavu.View.Window;
 using Tavu.View.Window.Util;
 using UI.Menu;
 

@@ -5,8 +5,6 @@ using Offers;
 using Shop;
 using Tavu.Rewards;
 using Tavu.Rewards.CurrencyRewards;
-using Tavu.Rewards.Interface;
-using Tavu.View.Window;
 
 namespace Rewards;
 

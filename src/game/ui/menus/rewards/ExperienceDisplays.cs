@@ -1,7 +1,5 @@
 using Engine.Ui;
 using Tavu.Rewards;
-using Tavu.Rewards.Interface;
-using Tavu.View.Behaviour;
 
 namespace Levels;
 

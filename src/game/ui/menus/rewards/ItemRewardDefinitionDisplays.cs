@@ -4,7 +4,6 @@ using InventorySystem;
 using InventorySystem.ZN_Loot.Equipment;
 using ItemRewards;
 using Tavu.Rewards;
-using Tavu.Rewards.Interface;
 
 namespace Rewards;
 

@@ -4,7 +4,6 @@ using InventorySystem;
 using ItemRewards;
 using Tavu.Render;
 using Tavu.Rewards;
-using Tavu.Rewards.Interface;
 using UI.LevelUI;
 
 namespace Rewards;

@@ -1,7 +1,6 @@
 using Engine.Ui;
 using Tavu.BugReport;
 using Tavu.StateControls.StateChange;
-using Tavu.View.Window;
 using Tavu.View.Window.Util;
 using UI.LevelUI;
 

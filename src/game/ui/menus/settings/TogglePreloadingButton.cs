@@ -2,7 +2,6 @@ using Engine.Ui;
 using Tavu.StateControls.Toggle;
 using Tavu.View;
 using Tavu.View.Screen;
-using Tavu.View.Window;
 
 namespace UI.Menu;
 

@@ -1,7 +1,5 @@
-using Tavu.Currency;
 using Tavu.StateControls.Toggle;
 using Tavu.View.BaseEvents;
-using Tavu.View.Window;
 using UI.Menu;
 
 namespace Currency;

@@ -1,5 +1,4 @@
 using Engine.Audio;
-using Tavu.Currency;
 using Tavu.View.Screen;
 
 namespace UI.Menu;

@@ -3,7 +3,6 @@ using Engine.Ui;
 using Questboard;
 using TalentSystem;
 using Tavu.ExtensionMethods;
-using Tavu.View.Behaviour;
 using Tavu.View.Screen;
 
 namespace UI.Menu;

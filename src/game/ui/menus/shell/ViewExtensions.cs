@@ -1,16 +1,11 @@
 using ItemRewards;
 using Shop;
-using Tavu.Currency;
 using Tavu.View;
 using Tavu.View.BaseEvents;
-using Tavu.View.Behaviour;
 using Tavu.View.Screen;
-using Tavu.View.Window;
 using UI.Menu.Shop;
 
 namespace UI.Menu;
-
-using Tavu.Core.Events;
 
 /// <summary>
 /// What all screens and windows of the menu share: the navigation below them, the currencies above them, and the overlays

@@ -1,6 +1,4 @@
 using Engine.Audio;
-using Tavu.Currency;
-using Tavu.View.Window;
 
 namespace UI.Menu;
 

@@ -2,7 +2,6 @@ using ChestRewards;
 using Engine.Ui;
 using Shop;
 using Tavu.Rewards;
-using Tavu.Rewards.Interface;
 
 namespace UI.Menu.Shop;
 

@@ -1,6 +1,5 @@
 using Engine.Ui;
 using Shop;
-using Tavu.View.Behaviour;
 
 namespace UI.Menu.Shop;
 

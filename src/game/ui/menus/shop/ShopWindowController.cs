@@ -1,5 +1,4 @@
 using Shop;
-using Tavu.Currency;
 
 namespace UI.Menu.Shop;
 

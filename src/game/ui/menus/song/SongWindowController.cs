@@ -1,6 +1,5 @@
 using Engine.Audio;
 using Tavu.View;
-using Tavu.View.Window;
 
 namespace UI.Menu;
 

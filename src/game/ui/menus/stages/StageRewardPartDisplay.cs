@@ -4,10 +4,8 @@ using Engine.Ui;
 using ItemRewards;
 using Tavu.Purchasing.Display;
 using Tavu.Rewards;
-using Tavu.Rewards.Interface;
 using Tavu.StateControls.StateChange;
 using Tavu.Tutorials;
-using Tavu.View.Window;
 
 namespace UI.Menu;
 

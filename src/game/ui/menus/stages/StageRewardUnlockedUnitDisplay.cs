@@ -1,8 +1,6 @@
 using Engine.Rendering;
 using Engine.Ui;
 using InventorySystem;
-using Tavu.View.Behaviour;
-using Tavu.View.Window;
 using UI.Menu.EquipView;
 using UI.LevelUI;
 

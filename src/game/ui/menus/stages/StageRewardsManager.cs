@@ -1,5 +1,4 @@
 using Tavu.Services;
-using Tavu.View.Window;
 
 namespace UI.Menu;
 

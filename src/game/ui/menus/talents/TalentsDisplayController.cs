@@ -1,8 +1,6 @@
 using Engine.Animation;
 using Engine.Audio;
 using Engine.Ui;
-using Tavu.View.Behaviour;
-using Tavu.View.Window;
 using Tavu.View.Window.ReturnValues;
 using UI.Shared;
 

@@ -1,6 +1,5 @@
 using Shop;
 using Tavu.Rewards;
-using Tavu.Rewards.Interface;
 
 namespace UI.Menu;
 

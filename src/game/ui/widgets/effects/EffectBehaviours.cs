@@ -1,4 +1,3 @@
-using Tavu.View.Behaviour;
 using Wendamar.Framework.Animation.TransformAnimator;
 using Wendamar.Framework.Visuals.DynamicMaterial;
 using Wendamar.Framework.Visuals.DynamicMaterial.Animator;

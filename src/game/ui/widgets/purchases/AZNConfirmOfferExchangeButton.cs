@@ -1,13 +1,10 @@
 using Analytics;
 using Analytics.AnalyticsEvent;
 using ItemRewards;
-using Tavu.Currency;
 using Tavu.Offers;
 using Tavu.Purchasing.Display;
 using Tavu.Purchasing.Display.Buttons;
-using Tavu.Rewards.Interface;
 using Tavu.View.BaseEvents;
-using Tavu.View.Window;
 using UI.Menu;
 
 namespace Currency;

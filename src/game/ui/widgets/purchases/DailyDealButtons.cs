@@ -3,7 +3,6 @@ using Engine.Ui;
 using Shop;
 using Tavu.Offers;
 using Tavu.Rewards.CurrencyRewards;
-using Tavu.Rewards.Interface;
 
 namespace Currency;
 

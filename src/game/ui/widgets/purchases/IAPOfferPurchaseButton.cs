@@ -2,7 +2,6 @@ using Engine.Ui;
 using Tavu.Offers;
 using Tavu.Purchasing.Display.Buttons;
 using Tavu.Rewards;
-using Tavu.View.Behaviour;
 
 namespace Shop;
 

@@ -3,12 +3,10 @@ using Analytics.Events;
 using Currency;
 using ItemRewards;
 using Shop;
-using Tavu.Currency;
 using Tavu.Offers;
 using Tavu.Purchasing;
 using Tavu.Purchasing.Display;
 using Tavu.Timer;
-using Tavu.View.Window;
 
 namespace UI.Menu;
 

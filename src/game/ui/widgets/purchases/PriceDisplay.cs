@@ -1,4 +1,3 @@
-using Tavu.Currency;
 using Tavu.StateControls.Toggle;
 
 namespace Currency;

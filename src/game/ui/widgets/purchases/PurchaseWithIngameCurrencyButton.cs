@@ -1,8 +1,6 @@
 using Engine.Ui;
-using Tavu.Currency;
 using Tavu.Purchasing;
 using Tavu.View.BaseEvents;
-using Tavu.View.Behaviour;
 using UI.Menu;
 
 namespace UI.Shared;

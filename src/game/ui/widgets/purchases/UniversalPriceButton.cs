@@ -1,10 +1,8 @@
 using Engine.Ui;
 using Shop;
-using Tavu.Currency;
 using Tavu.Offers;
 using Tavu.Purchasing;
 using Tavu.StateControls.Toggle;
-using Tavu.View.Window;
 using UI.Menu;
 
 namespace Offers.Pricing;

@@ -4,10 +4,8 @@ using Engine.Rendering;
 using Engine.Ui;
 using Offers;
 using Shop;
-using Tavu.Currency;
 using Tavu.Rewards;
 using Tavu.Rewards.CurrencyRewards;
-using Tavu.Rewards.Interface;
 
 namespace Currency;
 

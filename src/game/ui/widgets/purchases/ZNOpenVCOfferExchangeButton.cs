@@ -3,11 +3,8 @@ using Engine.Ui;
 using ItemRewards;
 using Offers;
 using Shop;
-using Tavu.Currency;
 using Tavu.Offers;
 using Tavu.Purchasing.Display.Buttons;
-using Tavu.Rewards.Interface;
-using Tavu.View.Window;
 using UI.Menu;
 
 namespace Currency;

@@ -3,7 +3,6 @@ using Shop;
 using Tavu.Offers;
 using Tavu.Purchasing.Display;
 using Tavu.Purchasing.Display.Buttons;
-using Tavu.View.Window;
 
 namespace Currency;
 

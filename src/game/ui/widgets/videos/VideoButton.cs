@@ -1,7 +1,6 @@
 using Engine.Ui;
 using Tavu.Adverts;
 using Tavu.StateControls.StateChange;
-using Tavu.View.Behaviour;
 using UI.Menu;
 
 namespace Shop;

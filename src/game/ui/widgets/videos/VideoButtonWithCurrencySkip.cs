@@ -1,7 +1,6 @@
 using Analytics;
 using Engine.Ui;
 using Tavu.Analytics;
-using Tavu.Currency;
 using Tavu.Purchasing;
 using Tavu.StateControls.Toggle;
 using Tavu.TurnBasedGame.Flow;

@@ -1,6 +1,4 @@
 using Newtonsoft.Json;
-using Tavu.Currency;
-using Tavu.Modules;
 
 namespace Map.World;
 

@@ -1,6 +1,5 @@
 using Map.Presentation;
 using Newtonsoft.Json;
-using Tavu.Modules;
 
 namespace Map.World;
 

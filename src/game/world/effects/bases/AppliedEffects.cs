@@ -1,5 +1,3 @@
-using Tavu.Modules;
-
 namespace Map.World;
 
 /// <summary>Does something to a unit when one of its triggers is called for it, or when another effect hands it over.</summary>

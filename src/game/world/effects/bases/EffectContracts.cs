@@ -1,5 +1,4 @@
 using Map.Presentation;
-using Tavu.Modules;
 
 namespace Map.World;
 

@@ -1,5 +1,4 @@
 using Engine.Hosting;
-using Tavu.Modules;
 
 namespace Map.World;
 

@@ -1,5 +1,3 @@
-using Tavu.Modules;
-
 namespace Map.World;
 
 /// <summary>Turns the target's back to the attacker, so that the next blow from there hits harder.</summary>

@@ -1,5 +1,3 @@
-using Tavu.Modules;
-
 namespace Map.World;
 
 [JsonTypeName("UnitMaxHealth")]

@@ -1,4 +1,3 @@
-using Tavu.Currency;
 using Tavu.TurnBasedGame.Map.Graphics;
 
 namespace Map.World;

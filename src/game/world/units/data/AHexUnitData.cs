@@ -1,7 +1,6 @@
 using Engine.Hosting;
 using Engine.Rendering;
 using Tavu.I2Utils.UniversalTranslation;
-using Tavu.Modules;
 
 namespace Map.World;
 

@@ -1,5 +1,3 @@
-using Tavu.Modules;
-
 namespace Map.World;
 
 /// <summary>The numbers of a unit with all effects that reach it, kept because path searches and the interface ask for them all the time.</summary>

@@ -1,6 +1,4 @@
 using Engine.Hosting;
-using Tavu.Currency;
-using Tavu.Modules;
 using Tavu.TurnBasedGame.Research;
 using RoundingMode = Tavu.Utils.Helpers.MathHelper.RoundingMode;
 

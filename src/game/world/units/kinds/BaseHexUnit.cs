@@ -1,10 +1,7 @@
 using Map.Presentation;
 using Map.Rules;
-using Tavu.Modules;
 
 namespace Map.World;
-
-using Tavu.Core.Events;
 
 /// <summary>A unit of this game. This side is about its turns, its effects and its owner; the other one about what it can still do.</summary>
 public abstract partial class BaseHexUnit : ATechUnit

@@ -1,4 +1,3 @@
-using Tavu.Modules;
 using Tavu.TurnBasedGame.Research;
 
 namespace Map.World;

@@ -1,5 +1,3 @@
-using Tavu.Currency;
-
 namespace Map.World;
 
 /// <summary>A unit that its player may send home for a part of its price.</summary>

@@ -1,5 +1,3 @@
-using Tavu.Currency;
-
 namespace Map.World;
 
 /// <summary>The boat that a land unit is while it is on water. It fights with the numbers of its own kind and the hit points of its crew.</summary>

@@ -1,5 +1,3 @@
-using Tavu.Modules;
-
 namespace Map.World;
 
 /// <summary>The numbers of a kind of unit at one rank, with what this game adds.</summary>

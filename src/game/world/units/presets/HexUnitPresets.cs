@@ -1,5 +1,3 @@
-using Tavu.Currency;
-using Tavu.Modules;
 using Tavu.TurnBasedGame.Research;
 
 namespace Map.World;

@@ -2,7 +2,6 @@ using Engine.Rendering;
 using Engine.Ui;
 using Tavu.I2Utils;
 using Tavu.I2Utils.UniversalTranslation;
-using Tavu.Modules;
 
 namespace Map.World;
 

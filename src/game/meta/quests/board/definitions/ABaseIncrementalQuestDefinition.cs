@@ -1,5 +1,4 @@
 using Questboard.Remote;
-using Tavu.Modules;
 
 namespace Questboard.Definitions.Achievements;
 

@@ -2,7 +2,6 @@ using Questboard.Events;
 
 namespace Questboard.Definitions.Quests
 {
-    using Tavu.Core.Events;
 
     /// <summary>Counts each event of a kind.</summary>
     public abstract class AEventBasedQuestDefinition<T> : AQuestDefinition where T : IEvent

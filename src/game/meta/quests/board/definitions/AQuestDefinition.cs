@@ -2,12 +2,8 @@ using Engine.Rendering;
 using Engine.Ui;
 using Questboard.Events;
 using Questboard.Remote;
-using Tavu.Modules;
-using Tavu.Rewards.Interface;
 
 namespace Questboard;
-
-using Tavu.Core.Events;
 
 /// <summary>Says what a quest counts, how much of it, and what that pays. It listens to the game while a quest of the player is about it.</summary>
 public abstract class AQuestDefinition : DataAsset, ISavedDefinition, IRemoteConfigUpdatable

@@ -1,6 +1,5 @@
 using Newtonsoft.Json;
 using Questboard.Definitions.Achievements;
-using Tavu.Rewards.Interface;
 
 namespace Questboard.Remote;
 

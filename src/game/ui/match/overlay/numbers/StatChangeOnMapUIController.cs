@@ -1,7 +1,6 @@
 using Engine.Animation;
 using Engine.Rendering;
 using Engine.Ui;
-using Tavu.Modules;
 using Tavu.Utils.Pools;
 
 namespace UI.LevelUI;

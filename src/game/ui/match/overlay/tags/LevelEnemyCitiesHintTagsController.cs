@@ -1,9 +1,6 @@
 using Map.Rules;
-using Tavu.Modules;
 
 namespace UI.LevelUI;
-
-using Tavu.Core.Events;
 
 /// <summary>In early levels every rival's city bears a sign until somebody besieges it: that is where to go.</summary>
 public sealed class LevelEnemyCitiesHintTagsController : Component

@@ -1,4 +1,3 @@
-using Tavu.Currency;
 using Tavu.View.BaseEvents;
 
 namespace UI.Menu.EquipView;

@@ -1,8 +1,6 @@
 using Engine.Audio;
 using Engine.Ui;
 using InventorySystem;
-using Tavu.Currency;
-using Tavu.View.Window;
 
 namespace UI.Menu.EquipView;
 

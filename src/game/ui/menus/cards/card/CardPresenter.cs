@@ -3,7 +3,6 @@ using InventorySystem;
 using InventorySystem.UnitsItems;
 using Map.Rules;
 using Tavu.I2Utils.UniversalTranslation;
-using Tavu.View.Behaviour;
 
 namespace UI.Menu.EquipView;
 

@@ -1,7 +1,5 @@
 using Engine.Ui;
 using InventorySystem;
-using Tavu.Currency;
-using Tavu.View.Behaviour;
 
 namespace UI.Menu.EquipView;
 

@@ -1,7 +1,5 @@
 using Engine.Audio;
 using Engine.Ui;
-using Tavu.Currency;
-using Tavu.View.Behaviour;
 
 namespace UI.Menu.EquipView;
 

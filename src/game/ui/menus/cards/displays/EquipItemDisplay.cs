@@ -4,7 +4,6 @@ using Engine.Rendering;
 using Engine.Ui;
 using InventorySystem;
 using InventorySystem.ZN_Loot.Equipment;
-using Tavu.View.Behaviour;
 using UI.LevelUI;
 
 namespace UI.Menu.EquipView;

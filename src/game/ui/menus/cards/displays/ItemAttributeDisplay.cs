@@ -3,7 +3,6 @@ using Engine.Audio;
 using Engine.Ui;
 using InventorySystem;
 using InventorySystem.ZN_Loot.Equipment;
-using Tavu.View.Behaviour;
 
 namespace UI.Menu.EquipView;
 

@@ -4,7 +4,6 @@ using Engine.Ui;
 using InventorySystem;
 using InventorySystem.UnitsItems;
 using Tavu.I2Utils.UniversalTranslation;
-using Tavu.View.Behaviour;
 
 namespace UI.Menu.EquipView;
 

@@ -2,9 +2,7 @@ using Engine.Rendering;
 using Engine.Ui;
 using InventorySystem;
 using InventorySystem.ZN_Loot.Equipment;
-using Tavu.View.Behaviour;
 using Tavu.View;
-using Tavu.View.Window;
 using UI.LevelUI;
 using Wendamar.Framework.Visuals.DynamicMaterial.Animator.Shiny;
 

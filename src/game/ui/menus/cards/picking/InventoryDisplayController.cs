@@ -1,6 +1,5 @@
 using Engine.Ui;
 using Tavu.Utils.Pools;
-using Tavu.View.Behaviour;
 
 namespace UI.Menu.EquipView.InventoryDisplayPool;
 

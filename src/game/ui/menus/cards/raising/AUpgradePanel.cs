@@ -1,8 +1,5 @@
 using Engine.Ui;
 using InventorySystem;
-using Tavu.Rewards.Interface;
-using Tavu.View.Behaviour;
-using Tavu.View.Window;
 
 namespace UI.Menu.EquipView;
 

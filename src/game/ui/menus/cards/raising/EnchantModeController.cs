@@ -2,7 +2,6 @@ using Engine.Animation;
 using Engine.Audio;
 using Engine.Ui;
 using InventorySystem;
-using Tavu.Currency;
 using Tavu.View;
 using UI.Menu.EquipView.InventoryDisplayPool;
 

@@ -1,7 +1,6 @@
 using InventorySystem;
 using InventorySystem.UnitsItems;
 using InventorySystem.ZN_Loot.Equipment;
-using Tavu.View.Behaviour;
 
 namespace UI.Menu.EquipView;
 

@@ -1,7 +1,6 @@
 using Engine.Ui;
 using InventorySystem;
 using InventorySystem.ZN_Loot.Equipment;
-using Tavu.View.Behaviour;
 
 namespace UI.Menu.EquipView;
 

@@ -8,10 +8,8 @@ using Offers;
 using Shop.ChapterPacks;
 using Shop.PremiumUnits;
 using Tavu.Analytics;
-using Tavu.Currency;
 using Tavu.Offers;
 using Tavu.Purchasing.Display.Buttons;
-using Tavu.Rewards.Interface;
 using Tavu.Timer;
 using UI.Menu;
 

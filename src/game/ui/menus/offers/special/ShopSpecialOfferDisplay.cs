@@ -1,7 +1,6 @@
 using Tavu.SpecialOffers.Core;
 using Tavu.Timer;
 using Tavu.Timer.View;
-using Tavu.View.Behaviour;
 
 namespace Tavu.SpecialOffers.Impl.Display;
 

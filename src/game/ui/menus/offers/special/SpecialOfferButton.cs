@@ -2,7 +2,6 @@ using Engine.Ui;
 using Tavu.SpecialOffers.Core;
 using Tavu.Timer;
 using Tavu.Timer.View;
-using Tavu.View.Behaviour;
 
 namespace Tavu.SpecialOffers.Impl.Display;
 

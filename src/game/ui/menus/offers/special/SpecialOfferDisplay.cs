@@ -3,7 +3,6 @@ using Engine.Ui;
 using Shop;
 using Tavu.SpecialOffers.Core;
 using Tavu.Timer.View;
-using Tavu.View.Behaviour;
 using UI.Menu;
 
 namespace Tavu.SpecialOffers.Impl.Display;

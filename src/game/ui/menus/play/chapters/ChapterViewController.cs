@@ -1,7 +1,5 @@
 using Engine.Animation;
 using Engine.Ui;
-using Tavu.View.Behaviour;
-using Tavu.View.Window;
 
 namespace UI.Menu;
 

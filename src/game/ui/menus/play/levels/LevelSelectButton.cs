@@ -3,7 +3,6 @@ using Engine.Ui;
 using Tavu.CustomUI.DynamicObjectList;
 using Tavu.StateControls.StateChange;
 using Tavu.StateControls.Toggle;
-using Tavu.View.Behaviour;
 
 namespace UI.Menu;
 

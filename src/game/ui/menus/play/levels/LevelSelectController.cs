@@ -1,6 +1,5 @@
 using Engine.Animation;
 using Tavu.CustomUI.DynamicObjectList;
-using Tavu.View.Behaviour;
 
 namespace UI.Menu;
 

@@ -1,7 +1,5 @@
 using Engine.Ui;
 using Engine.Animation;
-using Tavu.View.Behaviour;
-using Tavu.View.Window;
 
 namespace UI.Menu;
 

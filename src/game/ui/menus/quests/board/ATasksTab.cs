@@ -1,10 +1,7 @@
 using Tavu.Services;
 using Tavu.View;
-using Tavu.View.Behaviour;
 
 namespace Questboard.QuestboardWindow;
-
-using Tavu.Core.Events;
 
 /// <summary>A side of the questboard. While it is seen it follows what the service has.</summary>
 public abstract class ATasksTab : AViewBehaviour

@@ -2,13 +2,10 @@ using Engine.Animation;
 using Engine.Rendering;
 using Engine.Ui;
 using Questboard.Events;
-using Tavu.View.Window;
 using UI.LevelUI;
 using UI.Menu;
 
 namespace Questboard;
-
-using Tavu.Core.Events;
 
 /// <summary>Tells also during a match that a quest is done. A tap leads to it. Of several that end at once the last one is named.</summary>
 public sealed class QuestCompletedPopUp : Component

@@ -1,6 +1,4 @@
 using Engine.Ui;
-using Tavu.View.Behaviour;
-using Tavu.View.Window;
 
 namespace Questboard;
 

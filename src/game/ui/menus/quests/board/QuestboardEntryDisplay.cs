@@ -3,7 +3,6 @@ using Questboard.Events;
 using Shop;
 using Tavu.Adverts;
 using Tavu.View;
-using Tavu.View.Window;
 using Tavu.View.Window.Util;
 using UI.Menu;
 using UI.Shared;

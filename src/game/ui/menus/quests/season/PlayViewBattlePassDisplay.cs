@@ -1,6 +1,5 @@
 using Engine.Ui;
 using Tavu.View;
-using Tavu.View.Behaviour;
 
 namespace Questboard;
 

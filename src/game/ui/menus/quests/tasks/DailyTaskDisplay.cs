@@ -5,7 +5,6 @@ using Engine.Ui;
 using Offers.Pricing;
 using Shop;
 using Tavu.Timer.View;
-using Tavu.View.Window;
 using UI.Menu;
 using UI.Shared;
 

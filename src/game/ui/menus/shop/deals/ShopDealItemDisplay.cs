@@ -1,7 +1,6 @@
 using Engine.Animation;
 using Tavu.Offers;
 using Tavu.Purchasing.Display.Buttons;
-using Tavu.View.Behaviour;
 
 namespace Shop;
 

@@ -1,4 +1,3 @@
-using Tavu.Currency;
 using Tavu.Purchasing.Display;
 
 namespace Shop;

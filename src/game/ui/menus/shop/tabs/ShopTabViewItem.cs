@@ -1,8 +1,6 @@
 using Engine.Rendering;
 using Engine.Ui;
-using Tavu.Modules;
 using Tavu.Services;
-using Tavu.View.Behaviour;
 
 namespace Shop;
 

@@ -1,6 +1,3 @@
-using Tavu.Modules;
-using Tavu.View.Behaviour;
-
 namespace Shop;
 
 /// <summary>Keeps the sections of the shop in their order, and hides those that have nothing to sell.</summary>
