@@ -18,6 +18,8 @@ internal sealed class LevelAdjustment
     private readonly RandomXS _random;
     private LevelDefinition _level;
 
+    private static WorldManager Worlds => AGame.Service<WorldManager>();
+
     public LevelAdjustment(LevelDefinition level, AdaptiveDifficultyWorldSetup world, int levelIndex, string worldId, AdaptiveDifficultyConfig config)
     {
         (_world, _levelIndex, _worldId, _config) = (world, levelIndex, worldId, config);
@@ -38,7 +40,7 @@ internal sealed class LevelAdjustment
         var first = _level.AIPlayers[0];
         first.mapGenPlayer.BrainParams!.Stupidity = _world.Stupidity;
         var more = _world.BaseEnemyPlayersCount - 1 + (_levelSetup?.AdditionalEnemyPlayersCount ?? 0);
-        var units = AGame.Service<WorldManager>().GetAvailableUnits().ToLookup(unit => unit.Type);
+        var units = Worlds.GetAvailableUnits().ToLookup(unit => unit.Type);
         _level.AIPlayers = [first, .. Enumerable.Range(1, Math.Max(0, more)).Select(step => CreateRival(first, step, units, heroes))];
         for (var i = 0; i < _level.AIPlayers.Count; i++)
             _level.AIPlayers[i] = _level.AIPlayers[i] with { overriddenUnits = GetStrongUnits(_level.AIPlayers[i].overriddenUnits, strength) };
@@ -117,7 +119,7 @@ internal sealed class LevelAdjustment
         for (var i = 0; i < _level.AIPlayers.Count; i++)
         {
             var rival = _level.AIPlayers[i];
-            rival.mapGenPlayer.Brain = i < setup.EnemyBrainTypes.Count ? setup.EnemyBrainTypes[i] : AGame.Service<WorldManager>().GetFallbackDefaultPlayerBrain(_worldId);
+            rival.mapGenPlayer.Brain = i < setup.EnemyBrainTypes.Count ? setup.EnemyBrainTypes[i] : Worlds.GetFallbackDefaultPlayerBrain(_worldId);
             rival.startingCoinsBonus = Math.Max(0, rival.startingCoinsBonus + _world.WorldEnemyStartingCoinsBonus + setup.StartingCoinsBonus);
             if (setup.UseEnemyHitPointsMultiplierOverride)
                 rival.overriddenUnits?.MaxHitPointsMultiplier = setup.EnemyHitPointsMultiplier;

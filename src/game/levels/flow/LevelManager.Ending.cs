@@ -8,6 +8,8 @@ namespace Levels;
 /// <summary>A finished match counts and leaves the files as soon as it is paid. Statistics hear of it when its last window has closed.</summary>
 public sealed partial class LevelManager
 {
+    private static WorldManager Worlds => AGame.Service<WorldManager>();
+
     /// <summary>Whether the last match since the game was started was won.</summary>
     public static bool WonLastPlayedLevelInSession { get; private set; }
 
@@ -32,13 +34,12 @@ public sealed partial class LevelManager
     public EndGameContext CreateEndGameContext(WorldLevelResultType result, HexPlayer? localPlayer = null, IReadOnlyList<ABasePlayer>? allPlayers = null,
         OnEndGameCalculatedStats? stats = null, bool showInterstitial = false)
     {
-        var worlds = AGame.Service<WorldManager>();
         var level = CurrentLevelContext as WorldLevelContext;
         var task = CurrentLevelContext as DailyTaskLevelContext;
         var taskScore = CountTaskScore(result, localPlayer?.GetTotalScore() ?? 0);
         return new EndGameContext(localPlayer, allPlayers, [], DoubledForAd: false, stats ?? new OnEndGameCalculatedStats(),
             task == null ? WorldGameModeType.Classic : WorldGameModeType.DailyTask, result,
-            level?.World ?? worlds.CurrentWorld, level?.LevelNumber ?? EndGameContext.NoWorldLevel, level?.World.WorldModeDiff ?? worlds.CurrentModeDiff, showInterstitial)
+            level?.World ?? Worlds.CurrentWorld, level?.LevelNumber ?? EndGameContext.NoWorldLevel, level?.World.WorldModeDiff ?? Worlds.CurrentModeDiff, showInterstitial)
         {
             LevelContext = CurrentLevelContext,
             TaskScore = taskScore,
@@ -116,7 +117,7 @@ public sealed partial class LevelManager
     {
         if (result is WorldLevelResultType.Surrender or WorldLevelResultType.Canceled)
             return null;
-        var world = AGame.Service<WorldManager>().GetHighestReachedWorld(WorldModeDiffType.Normal);
+        var world = Worlds.GetHighestReachedWorld(WorldModeDiffType.Normal);
         return task.TryGetRewardForWorld(world, score, out var definition) && definition.TryCreateReward(out var reward) ? reward : null;
     }
 

@@ -76,7 +76,7 @@ public sealed partial class LevelManager : AServiceManager<LevelManager>
 
     private IEnumerator OpenMatch(SinglePlayerMapData match)
     {
-        var screens = AGame.Service<ScreenManager>();
+        var screens = VevIvaz.ScreenManager;
         var context = new LevelScreenContext { SinglePlayerMapData = match };
         if (match.MapDS != null)
         {

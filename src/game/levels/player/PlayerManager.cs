@@ -19,6 +19,8 @@ public sealed class PlayerManager : AServiceManager<PlayerManager>
     [Authored] private CurrencyDefinitionInt premiumCurrencyDef = null!;
     [Authored] private FloatPlayerAttribute? _TotalPlayerPower;
 
+    private static ICurrencyManager Currencies => AGame.Service<ICurrencyManager>();
+
     /// <summary>At the end of a frame in which the player has risen.</summary>
     public Signal LevelUpdated { get; } = new();
 
@@ -83,7 +85,7 @@ public sealed class PlayerManager : AServiceManager<PlayerManager>
             var required = GetRequiredExpForNextLevel();
             CurrentLevel++;
             Profile.CurrentPlayerExperience -= required;
-            var change = AGame.Service<ICurrencyManager>().AddCurrencySilent((ICurrencyAmount)GetCurrentLevelUpPremiumCurrReward(), DirtyFlag.OnEndOfFrame);
+            var change = Currencies.AddCurrencySilent((ICurrencyAmount)GetCurrentLevelUpPremiumCurrReward(), DirtyFlag.OnEndOfFrame);
             if (change != null && AGame.TryGetService(out ViewExtensions? view))
                 view.PerformRewardFlyIn([change]);
         }
@@ -119,7 +121,7 @@ public sealed class PlayerManager : AServiceManager<PlayerManager>
     public List<CurrencyAmountInt> ClaimShownAfterMatchRewardsSilent(int xpRew, CurrencyAmountInt metaCurrRew, out IUpdateCurrencyDisplayValue? metaCurrencyPocketChangeEntry)
     {
         AddExperience(xpRew);
-        metaCurrencyPocketChangeEntry = AGame.Service<ICurrencyManager>().AddCurrencySilent((ICurrencyAmount)metaCurrRew, DirtyFlag.OnEndOfFrame);
+        metaCurrencyPocketChangeEntry = Currencies.AddCurrencySilent((ICurrencyAmount)metaCurrRew, DirtyFlag.OnEndOfFrame);
         return [new(dummyXPCurrencyDef, xpRew), metaCurrRew];
     }
 
@@ -132,5 +134,5 @@ public sealed class PlayerManager : AServiceManager<PlayerManager>
     public CurrencyAmountInt GetPremiumCurrencyStanding() => new(Gems, GetPremiumCurrencyBalance() ?? 0);
     public int GetTotalPlayerPower() => (int)(_TotalPlayerPower.OrNull()?.TotalValue ?? 0);
 
-    private static int? GetBalance(CurrencyDefinitionInt currency) => AGame.Service<ICurrencyManager>().GetCurrencyPocket<int>(currency)?.Value;
+    private static int? GetBalance(CurrencyDefinitionInt currency) => Currencies.GetCurrencyPocket<int>(currency)?.Value;
 }

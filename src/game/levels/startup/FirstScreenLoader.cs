@@ -7,7 +7,7 @@ public sealed class FirstScreenLoader : GameLoader
 {
     protected override IEnumerator OpenFirstScreen()
     {
-        while (AGame.Service<ScreenManager>().ActiveScreen == null)
+        while (VevIvaz.ScreenManager.ActiveScreen == null)
             yield return null;
     }
 }

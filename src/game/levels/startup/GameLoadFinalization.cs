@@ -25,7 +25,7 @@ public sealed class GameLoadFinalization : Component, IHasLoadingCoroutine
         else
             Debug.LogWarning("Missing Analytics manager", this);
         CountStart();
-        var screens = AGame.Service<ScreenManager>();
+        var screens = VevIvaz.ScreenManager;
         if (!screens.Preloaded)
             yield return screens.LoadingCoroutine();
         // The loader fills its bar meanwhile: the first screen comes out of that picture.
@@ -36,7 +36,7 @@ public sealed class GameLoadFinalization : Component, IHasLoadingCoroutine
             OnLoadComplete(screens);
     }
 
-    public float GetLoadingProgress() => AGame.Service<ScreenManager>().GetLoadingProgress();
+    public float GetLoadingProgress() => VevIvaz.ScreenManager.GetLoadingProgress();
 
     private static void CountStart()
     {

@@ -12,6 +12,6 @@ public sealed class LuckyWheel : ParentViewBehaviour, IContactListener
     public void WhenContact(Collider own, Collider other)
     {
         if (!_isTaken && other.SceneObject.Tag == PlayerTag)
-            _isTaken = AGame.Service<WindowManager>().OpenWindowOnRoot(_windowDefinition, onClosedCallback: _ => Destroy(SceneObject)) != null;
+            _isTaken = VevIvaz.WindowManager.OpenWindowOnRoot(_windowDefinition, onClosedCallback: _ => Destroy(SceneObject)) != null;
     }
 }

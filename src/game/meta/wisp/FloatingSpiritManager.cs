@@ -85,7 +85,7 @@ public sealed class FloatingSpiritManager : AServiceManager<FloatingSpiritManage
 
     private void OnClicked()
     {
-        var windows = AGame.Service<WindowManager>();
+        var windows = VevIvaz.WindowManager;
         if (!windows.IsWindowOpened(WindowDefinition))
         {
             var reward = _reward.CreateReward();
@@ -109,7 +109,7 @@ public sealed class FloatingSpiritManager : AServiceManager<FloatingSpiritManage
         if (!claimer.TryClaimSilently(reward, claimAllCondition: false))
             return;
         StartClaimCountdown();
-        AGame.Service<WindowManager>().OpenWindowOnRoot(ClaimWindow, reward);
+        VevIvaz.WindowManager.OpenWindowOnRoot(ClaimWindow, reward);
         VevIvaz.Tell(new EventRewardCollected(RewardType.FloatingSpirit, reward, "FloatingSpiritAd"));
     }
 }

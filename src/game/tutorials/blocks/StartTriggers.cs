@@ -13,7 +13,7 @@ public abstract class ATutorialStartTrigger : ATutorialReferencesAssigner
     /// <summary>Not under a window: the player may come back another time.</summary>
     public void TryStartTutorial()
     {
-        if (!AGame.Service<ScreenManager>().IsPlayerFree || !TutorialPreset.Exists() || !TutorialPreset.IsReadyToStart())
+        if (!VevIvaz.ScreenManager.IsPlayerFree || !TutorialPreset.Exists() || !TutorialPreset.IsReadyToStart())
             return;
         AssignReferences();
         AGame.Service<ITutorialsManager>().TryStartTutorialIfReady(TutorialPreset, null);
@@ -40,7 +40,7 @@ public sealed class TriggerTutorialOnShow : ATutorialStartTrigger
     {
         do
             yield return null;
-        while (!AGame.Service<ScreenManager>().IsPlayerFree);
+        while (!VevIvaz.ScreenManager.IsPlayerFree);
         TryStartTutorial();
     }
 }

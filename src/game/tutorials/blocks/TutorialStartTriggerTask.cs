@@ -10,7 +10,7 @@ public sealed class TutorialStartTriggerTask : AQueueableTask
 
     public override void Execute() => AGame.Instance!.InvokeNextFrame(() =>
     {
-        if (!AGame.Service<ScreenManager>().IsPlayerFree || !AGame.Service<ITutorialsManager>().TryStartTutorialIfReady(tutorialPreset, TaskFinished.Dispatch))
+        if (!VevIvaz.ScreenManager.IsPlayerFree || !AGame.Service<ITutorialsManager>().TryStartTutorialIfReady(tutorialPreset, TaskFinished.Dispatch))
             TaskFinished.Dispatch();
     });
 }

@@ -32,7 +32,7 @@ public sealed class WaitUntilWindow : ATutorialWaitUntil
     /// <summary>Who waits until all are closed does not wait for one that never came.</summary>
     protected override void Listen()
     {
-        var windows = AGame.Service<WindowManager>();
+        var windows = VevIvaz.WindowManager;
         if (awaitingEvent == WindowEventType.AllClosed && windows.OpenedWindows.Count == 0)
             Report();
         else

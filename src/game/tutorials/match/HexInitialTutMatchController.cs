@@ -199,7 +199,7 @@ public sealed partial class HexInitialTutMatchController : AServiceManager<HexIn
     {
         yield return Wait.Seconds(openWelcomeWindowDelay);
         if (World.TurnNumber <= 1)
-            AGame.Service<WindowManager>().OpenWindowOnRoot(TutorialWelcomeWindow, null, _ => HandleSkipButtonActivation());
+            VevIvaz.WindowManager.OpenWindowOnRoot(TutorialWelcomeWindow, null, _ => HandleSkipButtonActivation());
     }
 
     private void HandleSkipButtonActivation()

@@ -9,7 +9,7 @@ namespace Tutorials.TutorialActions;
 
 public sealed class CloseWindowOnTop : ATutorialAction
 {
-    public override void Execute() => AGame.Service<WindowManager>().GetTopWindow()?.WindowController!.CloseWindow();
+    public override void Execute() => VevIvaz.WindowManager.GetTopWindow()?.WindowController!.CloseWindow();
 }
 
 public sealed class ScrollShopToTab : ATutorialAction

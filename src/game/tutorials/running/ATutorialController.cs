@@ -52,7 +52,7 @@ public abstract partial class ATutorialController<T> : ATutorialController where
     {
         _onFinishCallback = onFinishedCallback;
         PrepareHelpers();
-        AGame.Service<ScreenManager>().OnScreenWillChangeSignal.AddListener(FinishTutorial);
+        VevIvaz.ScreenManager.OnScreenWillChangeSignal.AddListener(FinishTutorial);
         CurrentStepIndex = 0;
         while (CurrentStep?.CheckAlreadyCompleted() == true)
             CurrentStepIndex++;
@@ -125,7 +125,7 @@ public abstract partial class ATutorialController<T> : ATutorialController where
     {
         if (CurrentStep is { } step)
             StopWaiting(step);
-        AGame.Service<ScreenManager>().OnScreenWillChangeSignal.RemoveListener(FinishTutorial);
+        VevIvaz.ScreenManager.OnScreenWillChangeSignal.RemoveListener(FinishTutorial);
         Destroy(SceneObject);
     }
 

@@ -61,7 +61,7 @@ public sealed class HexTutorialController : ATutorialController<HexTutorialStep>
     /// <summary>It belongs to the lesson while nothing below can be touched.</summary>
     private void TakeBackKey(HexTutorialStep step)
     {
-        var screens = AGame.Service<ScreenManager>();
+        var screens = VevIvaz.ScreenManager;
         if (Lesson?.AllowTutorialSkip == true && step.BlockRaycasts)
             screens.BackKeyOwner = this;
         else if (screens.BackKeyOwner == this)

@@ -38,7 +38,7 @@ public abstract class ATutorialsManager : AServiceManager<ITutorialsManager>, IT
     {
         if (!TutorialPrefab.Exists() || !stepList.Exists() || !stepList.IsReadyToStart() || IsTutorialActive)
             return false;
-        _tutorialInstance = EngineObject.Copy(TutorialPrefab, AGame.Service<ScreenManager>().WindowManager!.TopUI);
+        _tutorialInstance = EngineObject.Copy(TutorialPrefab, VevIvaz.ScreenManager.WindowManager!.TopUI);
         _tutorialInstance.TutorialStepList = stepList;
         _tutorialInstance.Initialize(onFinishedCallback);
         return true;

@@ -151,7 +151,7 @@ public sealed partial class LevelUIController : ScreenRootParentBehaviour
         if (_ingameTopUIController.Exists())
             return;
         _ingameTopUIController = Copy(_topBar);
-        AGame.Service<WindowManager>().AddViewToTopUI(_ingameTopUIController.Transform, _ingameTopUIController, asFirstChild: true);
+        VevIvaz.WindowManager.AddViewToTopUI(_ingameTopUIController.Transform, _ingameTopUIController, asFirstChild: true);
         _ingameTopUIController.Initialize(_gameStateController!);
     }
 

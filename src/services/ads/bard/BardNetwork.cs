@@ -31,7 +31,7 @@ public sealed class BardNetwork : Component, IAdNetwork
     public void Show(AdUnit unit, string? placement = null)
     {
         _isSinging = true;
-        if (AGame.Service<WindowManager>().OpenWindowOnRoot(Window, Song, OnClosed) != null)
+        if (VevIvaz.WindowManager.OpenWindowOnRoot(Window, Song, OnClosed) != null)
         {
             Listener?.OnImpression(new AdImpression("Bard", $"{unit}", "Song"));
             return;

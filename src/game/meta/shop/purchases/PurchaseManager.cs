@@ -31,7 +31,7 @@ public sealed class PurchaseManager : AServiceManager<PurchaseManager>
     {
         if (_counter != null)
             return false;
-        _counter = AGame.Service<WindowManager>().OpenWindowOnRoot(Counter, goods, answer =>
+        _counter = VevIvaz.WindowManager.OpenWindowOnRoot(Counter, goods, answer =>
         {
             _counter = null;
             var isBought = answer.TryCastResult<bool>(out var isTaken) && isTaken && HandOver(new PurchasedProduct(offerID), grant);

@@ -13,6 +13,8 @@ public abstract partial class ASpecialOffersManager : AServiceManager<ASpecialOf
     /// <summary>Runs until the next offer may come.</summary>
     [Authored] private BaseTimerController _specialOfferCooldownTimer = null!;
 
+    private static IWindowManager Windows => AGame.Service<IWindowManager>();
+
     public BaseTimerController SpecialOfferTimer => _specialOfferTimer;
     public BaseTimerController SpecialOfferCooldownTimer => _specialOfferCooldownTimer;
 
@@ -58,7 +60,7 @@ public abstract partial class ASpecialOffersManager : AServiceManager<ASpecialOf
     }
 
     public WindowDetail? ShowActiveOffer() => GetActiveOffer() is { } pack ? DisplayOffer(pack) : null;
-    public virtual WindowDetail? DisplayOffer(ISpecialOfferRewardPack pack) => AGame.Service<IWindowManager>().OpenWindowOnRoot(SpecialOfferWindow, pack);
+    public virtual WindowDetail? DisplayOffer(ISpecialOfferRewardPack pack) => Windows.OpenWindowOnRoot(SpecialOfferWindow, pack);
 
     /// <summary>An offer that is being paid cannot run out.</summary>
     public void PauseTimer() => _specialOfferTimer.PauseIfRunning();
@@ -84,7 +86,7 @@ public abstract partial class ASpecialOffersManager : AServiceManager<ASpecialOf
     public void ShowClaimRewardWindow(IRewardInstance claimedReward)
     {
         if (ClaimRewardWindow.Exists())
-            AGame.Service<IWindowManager>().OpenWindowOnRoot(ClaimRewardWindow, claimedReward);
+            Windows.OpenWindowOnRoot(ClaimRewardWindow, claimedReward);
     }
 
     public void RegisterSpecialOfferShown(string offerID) => Change(record => record.RegisterSpecialOfferShown(offerID));

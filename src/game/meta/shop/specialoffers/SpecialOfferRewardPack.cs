@@ -17,6 +17,8 @@ public sealed class SpecialOfferRewardPack : ISpecialOfferRewardPack
     [JsonProperty] private double _hourDuration = 1;
     [JsonProperty] private int _percentDiscount = 75;
 
+    private static ASpecialOffersManager Offers => AGame.Service<ASpecialOffersManager>();
+
     public SpecialOfferRewardPack() { }
 
     public SpecialOfferRewardPack(string offerID, LocalizedString offerName, double hourDuration, int percentDiscount) =>
@@ -31,9 +33,8 @@ public sealed class SpecialOfferRewardPack : ISpecialOfferRewardPack
     /// <summary>Without the purchase that is being granted right now.</summary>
     public int GetNumTimesBought()
     {
-        var offers = AGame.Service<ASpecialOffersManager>();
-        var count = offers.GetNumTimesSpecialOfferBought(OfferID);
-        var isGranting = offers.TryGetSpecialOfferLastBoughtTime(OfferID, out var bought) && AGame.Service<ITimerManager>().GetCurrentLocalDateTime() - bought < TimeOfPurchase;
+        var count = Offers.GetNumTimesSpecialOfferBought(OfferID);
+        var isGranting = Offers.TryGetSpecialOfferLastBoughtTime(OfferID, out var bought) && AGame.Service<ITimerManager>().GetCurrentLocalDateTime() - bought < TimeOfPurchase;
         return isGranting && count > 0 ? count - 1 : count;
     }
 
@@ -45,7 +46,7 @@ public sealed class SpecialOfferRewardPack : ISpecialOfferRewardPack
             return Refuse("Cannot find IGlobalCurrencyClaimer service");
         if (RewardInstance == null || !claimer.CanBeFullyClaimed(RewardInstance) || !claimer.TryClaimSilently(RewardInstance, claimAllCondition: true, out _))
             return Refuse("Unable to claim entire reward");
-        AGame.Service<ASpecialOffersManager>().ShowClaimRewardWindow(RewardInstance);
+        Offers.ShowClaimRewardWindow(RewardInstance);
         return true;
     }
 

@@ -16,6 +16,8 @@ public abstract class AResultWindowController : WindowControllerExtended
     /// <summary>What the player comes back to.</summary>
     [Authored] private string _nextScreen = ScreenIDs.PLAY_SCREEN;
 
+    private static LevelManager Matches => AGame.Service<LevelManager>();
+
     /// <summary>The menu comes behind it.</summary>
     public override bool OutlivesScreen => true;
 
@@ -35,7 +37,7 @@ public abstract class AResultWindowController : WindowControllerExtended
             }
             finally
             {
-                AGame.Service<LevelManager>().SettleLevel(endGame);
+                Matches.SettleLevel(endGame);
             }
             toggleWon.State = endGame.LocalPlayerResult == WorldLevelResultType.Won;
             Show(endGame);
@@ -47,7 +49,7 @@ public abstract class AResultWindowController : WindowControllerExtended
     {
         base.OnWindowOpened();
         if (EndGame != null)
-            AGame.Service<ScreenManager>().ChangeScreen(_nextScreen);
+            VevIvaz.ScreenManager.ChangeScreen(_nextScreen);
     }
 
     public override void OnWindowClosing()
@@ -56,7 +58,7 @@ public abstract class AResultWindowController : WindowControllerExtended
         if (EndGame is not { } endGame)
             return;
         EndGame = null;
-        AGame.Service<LevelManager>().DeleteSavedLevel(endGame);
+        Matches.DeleteSavedLevel(endGame);
         if (endGame is { ShowInterstitial: true, DoubledForAd: false } && _adSysLogicConditionHandler?.CanInterstisialsBeShown() != false && AGame.TryGetService(out IAds? ads))
             ads.ShowInterstitialIfReady(AdPlacement);
     }

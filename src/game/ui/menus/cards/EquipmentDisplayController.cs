@@ -36,6 +36,8 @@ public sealed partial class EquipmentDisplayController : ParentViewBehaviour
     private readonly Dictionary<ItemTypeDefinition, ItemInstance> bestList = [];
     private bool _updateBestRunning;
 
+    private static ICurrencyManager Currencies => AGame.Service<ICurrencyManager>();
+
     /// <summary>Dispatched, it counts the materials anew.</summary>
     public Signal RefreshCurrenciesSignal { get; } = new();
 
@@ -70,10 +72,9 @@ public sealed partial class EquipmentDisplayController : ParentViewBehaviour
 
     public void UpdateCurrencies()
     {
-        var currencies = AGame.Service<ICurrencyManager>();
-        var owned = materialCurrenciesToDisplay.Where(currency => currencies.GetAmount(currency) > 0).ToList();
+        var owned = materialCurrenciesToDisplay.Where(currency => Currencies.GetAmount(currency) > 0).ToList();
         materialCollectionRoot.Fill<CurrencyDefinitionInt, EquipCurrencyDisplay>(owned, (cell, currency) => cell.SetCurrency(currency, showSelected: false),
-            currency => AGame.Service<WindowManager>().OpenWindowOnRoot(currencyInfoWindowDefinition, new CurrencyInfoContext(currency, currencies.GetAmount(currency))));
+            currency => VevIvaz.WindowManager.OpenWindowOnRoot(currencyInfoWindowDefinition, new CurrencyInfoContext(currency, Currencies.GetAmount(currency))));
         MaterialCount.OrNull()?.Value = $"{owned.Count}";
     }
 
@@ -85,7 +86,7 @@ public sealed partial class EquipmentDisplayController : ParentViewBehaviour
         UpdateItems();
         UpdateCurrencies();
         Inventory.EquipmentChanged.AddListener(UpdateItems);
-        AGame.Service<ICurrencyManager>().SignalOnCurrencyChange.AddListener(OnCurrencyChanged);
+        Currencies.SignalOnCurrencyChange.AddListener(OnCurrencyChanged);
         RefreshCurrenciesSignal.AddListener(UpdateCurrencies);
         autoEquipButton.Clicked.Add(OnAutoEquip);
         WriteInEachLanguage(UpdateItems);
@@ -157,9 +158,9 @@ public sealed partial class EquipmentDisplayController : ParentViewBehaviour
         if (!item.HaveSeen)
             item.HaveSeen = true;
         if (item.Definition!.Type!.IsAllowedInSlot(ItemSlotType.Hero))
-            AGame.Service<WindowManager>().OpenWindowOnRoot(upgradeHeroWindowDefinition, item);
+            VevIvaz.WindowManager.OpenWindowOnRoot(upgradeHeroWindowDefinition, item);
         else
-            AGame.Service<WindowManager>().OpenWindowOnRoot(equipItemWindowDefinition, new EquipItemContext(item, equipped), OnCardWindowClosed);
+            VevIvaz.WindowManager.OpenWindowOnRoot(equipItemWindowDefinition, new EquipItemContext(item, equipped), OnCardWindowClosed);
     }
 
     private void OnCardWindowClosed(WindowReturnData answer)

@@ -13,6 +13,8 @@ public sealed class SongChestNotes : Component
 
     private List<TimerListener> _timers = [];
 
+    private static ICurrencyManager Currencies => AGame.Service<ICurrencyManager>();
+
     protected override void WhenStarted()
     {
         base.WhenStarted();
@@ -22,7 +24,7 @@ public sealed class SongChestNotes : Component
             timer.SignalOnTimerStateChange.AddListener(_ => Count());
             timer.Enable();
         }
-        AGame.Service<ICurrencyManager>().SignalOnCurrencyChange.AddListener(OnCurrencyChanged);
+        Currencies.SignalOnCurrencyChange.AddListener(OnCurrencyChanged);
         Count();
     }
 
@@ -46,5 +48,5 @@ public sealed class SongChestNotes : Component
         Notes.OwnNotificationsCount = sings ? Chests.Zip(_timers).Count(chest => chest.Second.State == TimerState.Expired && !HasKey(chest.First)) : 0;
     }
 
-    private static bool HasKey(CurrencyFreeTimerID chest) => AGame.Service<ICurrencyManager>().GetAmount((CurrencyDefinitionInt)chest.CurrencyDefinition!) > 0;
+    private static bool HasKey(CurrencyFreeTimerID chest) => Currencies.GetAmount((CurrencyDefinitionInt)chest.CurrencyDefinition!) > 0;
 }

@@ -10,15 +10,17 @@ public sealed class OfflineEarningsOpenButton : AViewBehaviour
     [Authored] private Button button = null!;
     [Authored] private AToggleableBehaviour buttonToggle = null!;
 
+    private static OfflineEarningsManager Earnings => AGame.Service<OfflineEarningsManager>();
+
     protected override void WhenCreated()
     {
         base.WhenCreated();
-        button.Clicked.Add(static () => AGame.Service<OfflineEarningsManager>().OpenEarningsWindow());
+        button.Clicked.Add(static () => Earnings.OpenEarningsWindow());
     }
 
     protected override void OnShow()
     {
         base.OnShow();
-        buttonToggle.State = AGame.Service<OfflineEarningsManager>().EarningsEnabled;
+        buttonToggle.State = Earnings.EarningsEnabled;
     }
 }

@@ -107,7 +107,7 @@ public sealed class IslePictures : Component
 
     /// <summary>A running match needs the time for itself, and so does the way from one screen to another. Only the first picture is waited for there.</summary>
     private bool IsTimeToDraw() => !AGame.TryGetService(out IMapEventAggregator? _)
-        && (_pictures.Count == 0 || AGame.Service<ScreenManager>().NextScreenName == null);
+        && (_pictures.Count == 0 || VevIvaz.ScreenManager.NextScreenName == null);
 
     private void Draw(LevelOfIsle level, SinglePlayerMapData match)
     {

@@ -20,7 +20,7 @@ public class UIViewController : Component
 
     public virtual void SetViewActive(UINavigationView view)
     {
-        AGame.Service<ScreenManager>().ChangeScreen(ScreenIDs.ToStringID(view.type));
+        VevIvaz.ScreenManager.ChangeScreen(ScreenIDs.ToStringID(view.type));
         _activeView = view;
     }
 

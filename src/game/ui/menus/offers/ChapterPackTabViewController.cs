@@ -28,6 +28,8 @@ public sealed class ChapterPackTabViewController : ShopTabViewItem
 
     private ModeSelectorState _currentState;
 
+    private static ChapterPacksManager Packs => AGame.Service<ChapterPacksManager>();
+
     protected override void WhenCreated()
     {
         base.WhenCreated();
@@ -43,7 +45,7 @@ public sealed class ChapterPackTabViewController : ShopTabViewItem
         base.OnShow();
         AGame.Service<PurchaseManager>().Purchased.AddListener(OnPurchased);
         ModeChoice.SetActive(AGame.Service<WorldManager>().ModeUnlocked(WorldModeDiffType.Hard));
-        SetMode(AGame.Service<ChapterPacksManager>().HasAnyAvailableOffers() ? ModeSelectorState.Normal : ModeSelectorState.Disabled);
+        SetMode(Packs.HasAnyAvailableOffers() ? ModeSelectorState.Normal : ModeSelectorState.Disabled);
     }
 
     protected override void OnHide()
@@ -64,7 +66,7 @@ public sealed class ChapterPackTabViewController : ShopTabViewItem
 
     private void UpdateOffers()
     {
-        var available = AGame.Service<ChapterPacksManager>().GetAllAvailableOffers();
+        var available = Packs.GetAllAvailableOffers();
         // One whose isle belongs to no campaign is shown in both.
         var otherMode = _currentState == ModeSelectorState.Hard ? WorldModeDiffType.Normal : WorldModeDiffType.Hard;
         var shown = available.FindAll(offer => offer.World!.WorldModeDiff != otherMode);

@@ -9,7 +9,9 @@ public sealed class PremiumUnitTabViewController : ShopTabViewItem
     /// <summary>Leads to all of them. Gone while there is only one.</summary>
     [Authored] private SceneObject Others = null!;
 
-    public override bool EvaluateCondition() => AGame.Service<PremiumUnitShopManager>().HasAnyAvailableOffers() || AGame.Service<ASpecialOffersManager>().IsOfferActive;
+    private static PremiumUnitShopManager Guests => AGame.Service<PremiumUnitShopManager>();
+
+    public override bool EvaluateCondition() => Guests.HasAnyAvailableOffers() || AGame.Service<ASpecialOffersManager>().IsOfferActive;
 
     protected override void OnShow()
     {
@@ -33,14 +35,13 @@ public sealed class PremiumUnitTabViewController : ShopTabViewItem
 
     private void UpdateOffer()
     {
-        var guests = AGame.Service<PremiumUnitShopManager>();
-        if (!guests.TryGetCurrentOffer(out var offer))
+        if (!Guests.TryGetCurrentOffer(out var offer))
         {
-            guests.SetNextPremiumUnit();
-            guests.TryGetCurrentOffer(out offer);
+            Guests.SetNextPremiumUnit();
+            Guests.TryGetCurrentOffer(out offer);
         }
         offerDisplay.SceneObject.SetActive(offer != null);
         offerDisplay.SetOffer(offer);
-        Others.SetActive(guests.GetAllAvailableUnits().Count > 1);
+        Others.SetActive(Guests.GetAllAvailableUnits().Count > 1);
     }
 }

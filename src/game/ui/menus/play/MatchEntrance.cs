@@ -13,7 +13,7 @@ public static class MatchEntrance
             goOn();
             return;
         }
-        AGame.Service<WindowManager>().OpenWindowOnRoot(question, new ResumeProgressContext(levels.CurrentLevelContext, IsWarning: true), answer =>
+        VevIvaz.WindowManager.OpenWindowOnRoot(question, new ResumeProgressContext(levels.CurrentLevelContext, IsWarning: true), answer =>
         {
             if (!answer.TryCastResult<bool>(out var resumes))
                 return;

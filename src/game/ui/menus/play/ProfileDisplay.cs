@@ -13,10 +13,12 @@ public sealed class ProfileDisplay : ParentViewBehaviour
     [Authored] private PlayerLevelDisplayController? playerLevel;
     [Authored] public Text? UserName;
 
+    private static PlayerManager Profile => AGame.Service<PlayerManager>();
+
     protected override void OnShow()
     {
         base.OnShow();
-        AGame.Service<PlayerManager>().ProfileUpdated.AddListener(Refresh);
+        Profile.ProfileUpdated.AddListener(Refresh);
         Refresh();
     }
 
@@ -29,9 +31,8 @@ public sealed class ProfileDisplay : ParentViewBehaviour
 
     private void Refresh()
     {
-        var player = AGame.Service<PlayerManager>();
-        playerLevel.OrNull()?.SetLevel(player.CurrentLevel);
-        ProgressFill.Progress = MathF.Round((float)player.CurrentExperience / player.GetRequiredExpForNextLevel(), Decimals);
-        UserName.OrNull()?.Value = AGame.TryGetService(out GameBackendManager? backend) && backend.LoginData is { } account ? account.PlayerId : player.Name;
+        playerLevel.OrNull()?.SetLevel(Profile.CurrentLevel);
+        ProgressFill.Progress = MathF.Round((float)Profile.CurrentExperience / Profile.GetRequiredExpForNextLevel(), Decimals);
+        UserName.OrNull()?.Value = AGame.TryGetService(out GameBackendManager? backend) && backend.LoginData is { } account ? account.PlayerId : Profile.Name;
     }
 }

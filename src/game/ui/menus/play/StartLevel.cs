@@ -28,6 +28,8 @@ public sealed class StartLevel : Component
     private WorldDefinition? _currentWorld;
     private int _currentLevelIndex;
 
+    private static LevelManager Matches => AGame.Service<LevelManager>();
+
     /// <param name="levelIndex">From 0.</param>
     public void SetLevel(WorldDefinition world, int levelIndex)
     {
@@ -87,7 +89,7 @@ public sealed class StartLevel : Component
         var cost = GetCurrentCost();
         return Trade.TryBuy(cost, () =>
         {
-            AGame.Service<LevelManager>().NotePaidStart(cost);
+            Matches.NotePaidStart(cost);
             StartTheLevel();
         });
     }
@@ -125,7 +127,7 @@ public sealed class StartLevel : Component
         if (AGame.TryGetService(out AdaptiveDifficultyManager? difficulty))
             difficulty.TryToRecalculateOnWorldLevelOpening(world.UniqueID, world.WorldModeDiff);
         SaveData.PlayerProfileData.RunStartCount++;
-        AGame.Service<LevelManager>().StartClassicMap(world, _currentLevelIndex);
+        Matches.StartClassicMap(world, _currentLevelIndex);
         ItemInstance[] cards = AGame.TryGetService(out InventoryManager? inventory) ? [.. inventory.GetAllEquipped().OrderBy(pair => pair.Slot).Select(pair => pair.Item)] : [];
         VevIvaz.Tell(new EventRunStarted(world, _currentLevelIndex, world.WorldModeDiff, cards, AGame.TryGetService(out TalentManager? talents) ? talents.AllTalents : []));
     }

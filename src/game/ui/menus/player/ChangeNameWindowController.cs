@@ -12,6 +12,8 @@ public sealed class ChangeNameWindowController : WindowControllerExtended
     /// <summary>The old name stands pale in it until something is written.</summary>
     [Authored] private InputField nameText = null!;
 
+    private static PlayerManager Profile => AGame.Service<PlayerManager>();
+
     /// <summary>Empty when nothing is left of what was typed.</summary>
     public static string Clean(string typed) =>
         string.Concat(typed.Trim().EnumerateRunes().Where(letter => !Rune.IsControl(letter) && letter.Value is not ('<' or '>')).Take(MostLetters)).Trim();
@@ -20,7 +22,7 @@ public sealed class ChangeNameWindowController : WindowControllerExtended
     {
         base.PrepareToOpenWindow(context);
         nameText.Value = "";
-        nameText.Placeholder = AGame.Service<PlayerManager>().Name;
+        nameText.Placeholder = Profile.Name;
         ButtonSubmit.Interactable = false;
     }
 
@@ -36,7 +38,7 @@ public sealed class ChangeNameWindowController : WindowControllerExtended
         var name = Clean(nameText.Value);
         if (name == "")
             return;
-        AGame.Service<PlayerManager>().Name = name;
+        Profile.Name = name;
         CloseWindow(null);
     }
 }

@@ -30,7 +30,7 @@ public sealed class ResumeProgressController : ParentViewBehaviour
     private void OnContinueClicked()
     {
         if (_levelManager is { HasSavedMap: true })
-            AGame.Service<WindowManager>().OpenWindowOnRoot(resumeProgressWindow, new ResumeProgressContext(_levelManager.CurrentLevelContext, IsWarning: false), OnAnswered);
+            VevIvaz.WindowManager.OpenWindowOnRoot(resumeProgressWindow, new ResumeProgressContext(_levelManager.CurrentLevelContext, IsWarning: false), OnAnswered);
     }
 
     private void OnAnswered(WindowReturnData answer)

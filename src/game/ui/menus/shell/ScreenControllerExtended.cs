@@ -33,6 +33,6 @@ public class ScreenControllerExtended : BaseScreenController
     public override void HandleBackKeyPress()
     {
         if (ChangeScreenOnBackKey)
-            AGame.Service<ScreenManager>().ChangeScreen(TargetScreen);
+            VevIvaz.ScreenManager.ChangeScreen(TargetScreen);
     }
 }

@@ -134,7 +134,7 @@ public sealed partial class ViewExtensions : AServiceManager<ViewExtensions>
     /// <summary>Closes all windows at once.</summary>
     public void ClearMainUI()
     {
-        foreach (var child in AGame.Service<WindowManager>().MainUI!.Children)
+        foreach (var child in VevIvaz.WindowManager.MainUI!.Children)
             child.Get<BaseWindowController>()?.CloseWindowImmediately();
     }
 
@@ -154,7 +154,7 @@ public sealed partial class ViewExtensions : AServiceManager<ViewExtensions>
     {
         base.WhenStarted();
         if (_currencyOverlay.Exists())
-            AGame.Service<WindowManager>().AddViewToTopUI(_currencyOverlay.Transform, _currencyOverlay, asFirstChild: true);
+            VevIvaz.WindowManager.AddViewToTopUI(_currencyOverlay.Transform, _currencyOverlay, asFirstChild: true);
         HideNavigationAtStart();
         SetRequiredCurrencies(null);
     }

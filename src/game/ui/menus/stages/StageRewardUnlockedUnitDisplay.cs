@@ -36,7 +36,7 @@ public sealed class StageRewardUnlockedUnitDisplay : ParentViewBehaviour
         button.Clicked.Add(() =>
         {
             if (_unitDefinition != null)
-                AGame.Service<WindowManager>().OpenWindowOnRoot(unitDetailWindow, new ItemPreview(_unitDefinition));
+                VevIvaz.WindowManager.OpenWindowOnRoot(unitDetailWindow, new ItemPreview(_unitDefinition));
         });
     }
 }

@@ -72,7 +72,7 @@ public sealed class TalentsDisplayController : ParentViewBehaviour, IContentRule
             return;
         _animatingTalentFlyIn = true;
         Talents.UpgradeTalent(talent);
-        if (AGame.Service<WindowManager>().OpenWindowOnRoot(upgradeTalentWindow, new UpgradeTalentContext(talent), OnWindowClosed) == null)
+        if (VevIvaz.WindowManager.OpenWindowOnRoot(upgradeTalentWindow, new UpgradeTalentContext(talent), OnWindowClosed) == null)
             EndFlight(talent);
 
         void OnWindowClosed(WindowReturnData answer)

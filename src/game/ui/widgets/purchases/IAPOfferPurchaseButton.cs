@@ -19,6 +19,8 @@ public class IAPOfferPurchaseButton : AViewBehaviour, IOfferConsumer
     /// <summary>Names the offer that is sold.</summary>
     [Authored] public string PurchaseID { get; private set; } = "";
 
+    private static IOfferManager Offers => AGame.Service<IOfferManager>();
+
     public void SetPurchaseID(string offerID) => PurchaseID = offerID;
 
     protected override void WhenCreated()
@@ -30,7 +32,7 @@ public class IAPOfferPurchaseButton : AViewBehaviour, IOfferConsumer
     protected override void OnShow()
     {
         base.OnShow();
-        if (!Reward.Exists() || AGame.Service<IOfferManager>().GetOffer(PurchaseID) is not IAPOfferDefinition offer)
+        if (!Reward.Exists() || Offers.GetOffer(PurchaseID) is not IAPOfferDefinition offer)
             return;
         Reward.SetRewardDefinition(offer.RewardDefinition);
         Picture.OrNull()?.Sprite = offer.OfferSprite;
@@ -39,7 +41,7 @@ public class IAPOfferPurchaseButton : AViewBehaviour, IOfferConsumer
     /// <summary>Offers that no generator lists are sold in their own way.</summary>
     protected virtual void StartPurchase(PurchaseManager counter, Action<bool> whenDone)
     {
-        if (AGame.Service<IOfferManager>().GetOffer(PurchaseID) is { } offer)
+        if (Offers.GetOffer(PurchaseID) is { } offer)
             counter.Purchase(offer, whenDone);
         else
             Debug.LogError($"[{GetType().Name}] There is no offer '{PurchaseID}'", this);

@@ -27,6 +27,8 @@ public sealed class UniversalPriceButton : Component
     [Authored] private AToggleableBehaviour? adDisplayToggle;
     [Authored] private bool showOfferWhenNotEnoughCurrency = true;
 
+    private static ICurrencyManager Currencies => AGame.Service<ICurrencyManager>();
+
     /// <summary>The player has pressed it. Until he has paid, its owner may already sell something else.</summary>
     public Signal Pressed { get; } = new();
     public Signal<SuccessfulPaymentType> PaymentSuccessful { get; } = new();
@@ -68,9 +70,9 @@ public sealed class UniversalPriceButton : Component
         }
         var currency = price.CurrencyDefinition;
         if (currency?.SaveID == EnergyID && EnergyWindow.Exists())
-            AGame.Service<WindowManager>().OpenWindowOnRoot(EnergyWindow, price.Value - AGame.Service<ICurrencyManager>().GetAmount(currency), _ => TryAgain(price));
+            VevIvaz.WindowManager.OpenWindowOnRoot(EnergyWindow, price.Value - Currencies.GetAmount(currency), _ => TryAgain(price));
         else if (!AGame.IsServiceRegistered<IOfferManager>())
-            AGame.Service<WindowManager>().OpenWindowOnRoot(ShopWindow, currency, _ => TryAgain(price));
+            VevIvaz.WindowManager.OpenWindowOnRoot(ShopWindow, currency, _ => TryAgain(price));
         else if (!Trade.OfferMissing(price) && AGame.TryGetService(out MessagesManager? messages))
             messages.SpawnHintMessage(currency?.SaveID == EnergyID ? messages.TermNotEnoughEnergy : messages.TermNotEnough, messages.ColorNegative, Transform.Position, MessageLayerType.UI);
     }
@@ -83,7 +85,7 @@ public sealed class UniversalPriceButton : Component
 
     private bool TryPay(CurrencyAmountInt price)
     {
-        var canPay = AGame.Service<ICurrencyManager>().HasEnoughCurrency((ICurrencyAmount)price);
+        var canPay = Currencies.HasEnoughCurrency((ICurrencyAmount)price);
         if (canPay)
             Trade.TryBuy(price, () => PaymentSuccessful.Dispatch(SuccessfulPaymentType.CurrencyPaid));
         return canPay;

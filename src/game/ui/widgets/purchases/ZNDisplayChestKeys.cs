@@ -12,9 +12,11 @@ public sealed class ZNDisplayChestKeys : AViewBehaviour
 
     private readonly Signal _refreshSignal = new();
 
+    private static ICurrencyManager Currencies => AGame.Service<ICurrencyManager>();
+
     public void UpdateDisplays()
     {
-        var keys = AGame.Service<ICurrencyManager>().GetAmount(_keyCurrency);
+        var keys = Currencies.GetAmount(_keyCurrency);
         if (keys > 0)
             _keyAvailableValueTextDisplay.OrNull()?.Value = $"{keys}";
         _sceneObjectsToEnableIfKeyAvailable.ForEach(part => part.SetActive(keys > 0));
@@ -30,7 +32,7 @@ public sealed class ZNDisplayChestKeys : AViewBehaviour
     protected override void OnShow()
     {
         base.OnShow();
-        AGame.Service<ICurrencyManager>().SignalOnCurrencyChange.AddListener(OnCurrencyChanged);
+        Currencies.SignalOnCurrencyChange.AddListener(OnCurrencyChanged);
         UpdateDisplays();
     }
 

@@ -39,6 +39,8 @@ public sealed partial class CardPresenter
 
     private bool _asksForRarity;
 
+    private static ICurrencyManager Currencies => AGame.Service<ICurrencyManager>();
+
     protected override void WhenCreated()
     {
         base.WhenCreated();
@@ -109,16 +111,16 @@ public sealed partial class CardPresenter
     {
         GetUpgradePrice(out var materials, out _);
         if (materials.CurrencyDefinition is CurrencyDefinitionInt material)
-            AGame.Service<WindowManager>().OpenWindowOnRoot(MaterialWindow, new CurrencyInfoContext(material, AGame.Service<ICurrencyManager>().GetAmount(material)));
+            VevIvaz.WindowManager.OpenWindowOnRoot(MaterialWindow, new CurrencyInfoContext(material, Currencies.GetAmount(material)));
     }
 
     private void OnRankClicked()
     {
         var (grade, rarity) = (_currentItem.Grade, _currentItem.Rarity);
         if (_currentItem.IsMaxGrade)
-            AGame.Service<WindowManager>().OpenWindow(RarityUpWindow, windowController, new EquipItemContext(_currentItem), OnClosed);
+            VevIvaz.WindowManager.OpenWindow(RarityUpWindow, windowController, new EquipItemContext(_currentItem), OnClosed);
         else
-            AGame.Service<WindowManager>().OpenWindow(unitRarityGradeUpWindow, windowController, _currentItem, OnClosed);
+            VevIvaz.WindowManager.OpenWindow(unitRarityGradeUpWindow, windowController, _currentItem, OnClosed);
 
         void OnClosed(WindowReturnData answer)
         {
@@ -152,5 +154,5 @@ public sealed partial class CardPresenter
     private void GetUpgradePrice(out CurrencyAmountInt materials, out CurrencyAmountInt coins) =>
         _currentItem.Definition!.Type!.GetPriceForUpgrade(_currentItem.Level + 1, out materials, out coins);
 
-    private static bool HasEnough(CurrencyAmountInt amount) => AGame.Service<ICurrencyManager>().HasEnoughCurrency((ICurrencyAmount)amount);
+    private static bool HasEnough(CurrencyAmountInt amount) => Currencies.HasEnoughCurrency((ICurrencyAmount)amount);
 }

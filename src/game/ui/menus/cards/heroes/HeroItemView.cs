@@ -67,7 +67,7 @@ public sealed class HeroItemView : ParentViewBehaviour
     protected override void WhenCreated()
     {
         base.WhenCreated();
-        _button.Clicked.Add(() => AGame.Service<WindowManager>().OpenWindowOnRoot(_heroDetailWindow, _currentHero));
+        _button.Clicked.Add(() => VevIvaz.WindowManager.OpenWindowOnRoot(_heroDetailWindow, _currentHero));
     }
 
     private void Show(ItemDefinition hero, ItemRarityDefinition rarity, bool isUnlocked)

@@ -47,7 +47,7 @@ public abstract class AUpgradePanel : ParentViewBehaviour
     private protected void Finish(IRewardInstance? payBack, Action celebrate)
     {
         windowController.ToggleBlockInput(true);
-        if (payBack == null || AGame.Service<WindowManager>().OpenWindowOnRoot(claimWindow, payBack, _ => CelebrateHere()) == null)
+        if (payBack == null || VevIvaz.WindowManager.OpenWindowOnRoot(claimWindow, payBack, _ => CelebrateHere()) == null)
             CelebrateHere();
 
         void CelebrateHere()

@@ -27,6 +27,8 @@ public sealed class EnchantModeController : AUpgradePanel
     private float _totalTokenFill;
     private Tween? _fillTweener;
 
+    private static ICurrencyManager Currencies => AGame.Service<ICurrencyManager>();
+
     /// <summary>The card has got its last star before the player's eyes.</summary>
     public Action? OnMaxGradeFinished { get; set; }
 
@@ -59,7 +61,7 @@ public sealed class EnchantModeController : AUpgradePanel
     private void PopulateInventory() => Offer(
     [
         .. Inventory.AllTokenCurrencies.OrderByDescending(token => token.TokenValue)
-            .Select(token => new InventoryCurrencyDisplayData(token, AGame.Service<ICurrencyManager>().GetAmount(token), () => _enchantmentHelper.CanAddTokens, RefreshValues))
+            .Select(token => new InventoryCurrencyDisplayData(token, Currencies.GetAmount(token), () => _enchantmentHelper.CanAddTokens, RefreshValues))
             .Where(token => token.OwnedAmount > 0),
         .. Inventory.GetSortedInventoryToShow(card => card != _currentItem).AsEnumerable().Reverse().Select(card => new InventoryItemDisplayData(card, OnItemDisplayClicked)),
     ]);
@@ -136,7 +138,7 @@ public sealed class EnchantModeController : AUpgradePanel
     private protected override void OnConfirmed()
     {
         var price = Inventory.GetEnchantPrice(_currentItem, _enchantmentHelper.SelectedTokens);
-        if (!AGame.Service<ICurrencyManager>().HasEnoughCurrency((ICurrencyAmount)price))
+        if (!Currencies.HasEnoughCurrency((ICurrencyAmount)price))
             windowController.ShowWhereToGet(price);
         else if (Inventory.TryEnchant(_currentItem, GivenTokens, GivenCards, out var payBack))
             Finish(payBack, () => StartRoutine(Celebrate()));

@@ -13,11 +13,13 @@ public sealed class SpecialOfferButton : ParentViewBehaviour
     [Authored] private TimerView TimerView = null!;
     [Authored] private ASpecialOfferRewardsDisplay RewardDisplay = null!;
 
+    private static ASpecialOffersManager Offers => AGame.Service<ASpecialOffersManager>();
+
     protected override void WhenCreated()
     {
         base.WhenCreated();
         if (ShowOfferWindowAfterClick)
-            OfferButton.Clicked.Add(static () => AGame.Service<ASpecialOffersManager>().ShowActiveOffer());
+            OfferButton.Clicked.Add(static () => Offers.ShowActiveOffer());
     }
 
     /// <summary>Also while the button is not there: an offer may begin at any time.</summary>
@@ -36,12 +38,12 @@ public sealed class SpecialOfferButton : ParentViewBehaviour
     protected override void OnShow()
     {
         base.OnShow();
-        TimerView.BaseTimerController = AGame.Service<ASpecialOffersManager>().SpecialOfferTimer;
+        TimerView.BaseTimerController = Offers.SpecialOfferTimer;
     }
 
     private void OnOfferTimerChanged(TimerState state)
     {
-        var pack = state is TimerState.Running or TimerState.Paused ? AGame.Service<ASpecialOffersManager>().GetActiveOffer() : null;
+        var pack = state is TimerState.Running or TimerState.Paused ? Offers.GetActiveOffer() : null;
         SceneObject.SetActive(pack != null);
         if (pack != null)
             RewardDisplay.SetRewardPack(pack);

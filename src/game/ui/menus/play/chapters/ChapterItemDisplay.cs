@@ -36,6 +36,8 @@ public sealed class ChapterItemDisplay : StripCell<WorldItemData>
 
     private ChapterScrollView Strip => GetAbove<ChapterScrollView>()!;
 
+    private static WorldManager Worlds => AGame.Service<WorldManager>();
+
     public override void UpdateContent(WorldItemData item)
     {
         _world = item.World;
@@ -45,13 +47,13 @@ public sealed class ChapterItemDisplay : StripCell<WorldItemData>
         _caption.SceneObject.SetActive(item.HasWorld);
         if (!item.HasWorld)
         {
-            _beyond.Show(AGame.Service<WorldManager>());
+            _beyond.Show(Worlds);
             return;
         }
         var isUnlocked = item.World.WorldData.Unlocked;
         unlockedWorldToggle.State = isUnlocked;
         _name.Value = item.World.NameLocalized;
-        var before = AGame.Service<WorldManager>().GetPreviousWorldInOrder(item.World);
+        var before = Worlds.GetPreviousWorldInOrder(item.World);
         _condition.Value = isUnlocked || before == null ? "" : Localization.TranslateWith(_conditionTerm, ("World", before.NameLocalized));
         ShowPicture(item.World);
     }

@@ -10,7 +10,7 @@ public sealed class QuestboardButton : ParentViewBehaviour
     protected override void WhenCreated()
     {
         base.WhenCreated();
-        button.Clicked.Add(() => AGame.Service<WindowManager>().OpenWindowOnRoot(AGame.Service<QuestboardManager>().QuestsWindow, 0));
+        button.Clicked.Add(() => VevIvaz.WindowManager.OpenWindowOnRoot(AGame.Service<QuestboardManager>().QuestsWindow, 0));
     }
 
     /// <summary>Asked each time the screen is shown, also while the button is not there.</summary>

@@ -123,7 +123,7 @@ public sealed class QuestboardEntryDisplay : Component
     private void AskToCancel()
     {
         var quest = LinkedQuest!;
-        AGame.Service<WindowManager>().OpenWindowOnRoot(CancelConfirmationWindow, CancelConfirmation, answer =>
+        VevIvaz.WindowManager.OpenWindowOnRoot(CancelConfirmationWindow, CancelConfirmation, answer =>
         {
             // By now another quest may count with the same definition.
             if (answer.TryCastResult<bool>(out var isSure) && isSure && IsHeld(quest))

@@ -39,6 +39,8 @@ public class DailyTaskDisplay : Component
     /// <summary>The one that the player pays for. The card may show the next one before the bard has ended.</summary>
     private DailyTaskDefinition? _chosenTask;
 
+    private static LevelManager Matches => AGame.Service<LevelManager>();
+
     /// <summary>The task shown.</summary>
     public DailyTaskDefinition? TaskDefinition { get; private set; }
 
@@ -66,13 +68,13 @@ public class DailyTaskDisplay : Component
         priceButton.Pressed.AddListener(() => _chosenTask = TaskDefinition);
         priceButton.PaymentSuccessful.AddListener(OnPaid);
         savedGameAvailableButton.Clicked.Add(() => MatchEntrance.AskAboutSavedMatch(resumeProgressWindow, () => UpdateDisplay(TaskDefinition!)));
-        Details.Clicked.Add(() => AGame.Service<WindowManager>().OpenWindowOnRoot(DetailsWindow, TaskDefinition));
+        Details.Clicked.Add(() => VevIvaz.WindowManager.OpenWindowOnRoot(DetailsWindow, TaskDefinition));
     }
 
     private void UpdateDisplay(DailyTaskDefinition task)
     {
         var isReady = task.CurrentState == DailyTaskState.Ready;
-        var waits = AGame.Service<LevelManager>().HasSavedMap;
+        var waits = Matches.HasSavedMap;
         priceButton.SetPrice(task.CurrentStartPrice);
         priceButton.SceneObject.SetActive(isReady && !waits);
         savedGameAvailableButton.SceneObject.SetActive(isReady && waits);
@@ -91,10 +93,10 @@ public class DailyTaskDisplay : Component
     {
         var task = _chosenTask!;
         var price = payment == SuccessfulPaymentType.CurrencyPaid ? (task.CurrentStartPrice as CurrencyPrice)?.Price : null;
-        AGame.Service<LevelManager>().NotePaidStart(price, task);
+        Matches.NotePaidStart(price, task);
         if (price != null)
             VevIvaz.Tell(new EventPurchaseCompleted(task.SaveID, PurchaseType.DailyTaskStart, price));
         // On the game's root, since the card goes with its screen.
-        AGame.Instance!.StartRoutine(MatchEntrance.Enter(() => AGame.Service<LevelManager>().StartDailyTask(task)));
+        AGame.Instance!.StartRoutine(MatchEntrance.Enter(() => Matches.StartDailyTask(task)));
     }
 }

@@ -18,12 +18,14 @@ public class ShopCurrencyExchange : AWindowBehaviour
     private Button? _button;
     private bool _setupDone;
 
+    private static ICurrencyManager Currencies => AGame.Service<ICurrencyManager>();
+
     public BundleInfo? BundleInfo { get; private set; }
     /// <summary>None as long as there is nothing to sell, like what is bought for it.</summary>
     public CurrencyAmountInt? ExchangePrice { get; private set; }
     public CurrencyAmountInt? BoughtCurrency { get; private set; }
 
-    protected bool IsAffordable => ExchangePrice != null && AGame.Service<ICurrencyManager>().HasEnoughCurrency(ExchangePrice);
+    protected bool IsAffordable => ExchangePrice != null && Currencies.HasEnoughCurrency(ExchangePrice);
 
     /// <summary>Instead of the one that is named here.</summary>
     public void SetBundleInfo(BundleInfo? bundle)
@@ -74,7 +76,7 @@ public class ShopCurrencyExchange : AWindowBehaviour
         if (BoughtCurrency is not { } goods || ExchangePrice == null)
             return;
         CurrencyPocketChangeEntry<int>? bought = null;
-        if (Trade.TryBuy(ExchangePrice, () => bought = AGame.Service<ICurrencyManager>().AddCurrencySilent(goods, DirtyFlag.OnEndOfFrame)))
+        if (Trade.TryBuy(ExchangePrice, () => bought = Currencies.AddCurrencySilent(goods, DirtyFlag.OnEndOfFrame)))
             bought!.Animate((StartFlyPosition ?? Transform).Position, delay: 0);
     }
 
