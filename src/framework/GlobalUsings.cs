@@ -18,7 +18,6 @@ global using Tavu.Saving;
 global using Tavu.Utils;
 global using Tavu.Utils.Helpers;
 global using Tavu.Utils.Helpers.Random;
-global using EventSubscriptions = Tavu.Core.Events.EventSubscriptions;
 
 // Names of ours that hide one of System.
 global using EventArgs = Tavu.DataStructures.EventArgs;

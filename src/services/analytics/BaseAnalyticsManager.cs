@@ -1,5 +1,7 @@
 namespace Tavu.Analytics;
 
+using Tavu.Core.Events;
+
 /// <summary>
 /// The analytics service. It passes everything on to one implementation, and can be found only once that is ready: callers that
 /// find it can tell at once.

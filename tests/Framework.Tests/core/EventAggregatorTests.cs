@@ -2,6 +2,8 @@ using Xunit;
 
 namespace Larkmere.Tests.Core;
 
+using Tavu.Core.Events;
+
 public class EventAggregatorTests : GameFixture
 {
     private interface INews : IEvent;

@@ -2,6 +2,8 @@ using UI.LevelUI;
 
 namespace Map.Rules;
 
+using Tavu.Core.Events;
+
 /// <summary>
 /// Everything that players do and that happens in a match, each with the rule that decides it. A new subject is a class of its own
 /// in a folder of its own; it gets a property here and its events in the list.

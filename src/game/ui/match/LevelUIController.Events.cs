@@ -8,6 +8,8 @@ using Tutorials;
 
 namespace UI.LevelUI;
 
+using Tavu.Core.Events;
+
 /// <summary>What the match tells, and what the player asks for: windows, choices after a level-up, the banner of a new turn.</summary>
 public sealed partial class LevelUIController
 {
