@@ -178,6 +178,14 @@ public class OverlayTests : RealmFixture
         _map.ShowMoveToCellTag(At(3, 3).Transform.Position, showCityBorder: false, () => { });
         Host.Step(2);
         Assert.False(Seen(_map.HintButtonMapUI.GetBelow<CellSign>()!).Overlaps(Seen(_map.MoveToNearCellBubbleTagBtn.GetBelow<CellSign>()!)));
+        _map.HideMoveToCellTag();
+
+        // One for the place before the city leaves its sign and its guard in sight.
+        _map.ShowHintUI(At(3, 3).GetCachedNeighbours()![(int)(-camera.Transform.Forward).GetClosestHeading()]!.Transform.Position, () => { });
+        _map.PlaceHint(HintSpot.Upon);
+        camera.CameraScale = camera.CameraScaleLimits.X;
+        Host.Step(3);
+        Assert.DoesNotContain([city, plates[0]], sign => Seen(sign).Overlaps(Seen(_map.HintButtonMapUI.GetBelow<CellSign>()!)));
 
         Vector2 OnScreen(Vector3 place) => camera.MainCamera!.WorldToScreen(place) is var point ? new(point.X, point.Y) : default;
         Rect Seen(CellSign sign)

@@ -94,7 +94,7 @@ public sealed class HexHintsManager : Component, IOnScreenPrepareListener
             Events.Trigger(new ToggleHintButtonNotification(false, hint));
             Focus(hint);
         }, hint.InputArg.TitleTerm);
-        LeaveTargetsFree();
+        KeepSightFree();
     }
 
     protected override void WhenDestroyed()
@@ -198,19 +198,24 @@ public sealed class HexHintsManager : Component, IOnScreenPrepareListener
         _hintsRoutine = null;
     }
 
-    /// <summary>A tap on somebody whom the selected unit can strike is no tap on the bubble before him.</summary>
-    private void LeaveTargetsFree()
+    /// <summary>The bubble covers nobody whom the selected unit can strike, and neither the units nor the sign of a city behind its place.</summary>
+    private void KeepSightFree()
     {
         if (!_isHintBubbleActive || !_gameStateController!.World.TryGetCell(_gameStateController.World.MapData.MapSettings.HexSize.CellAt(_activeHint!.HintPosition), out var cell))
             return;
         var behind = AGame.TryGetService(out CameraController? camera) ? cell.GetCachedNeighbours()?[(int)camera.Transform.Forward.GetClosestHeading()] : null;
         var targets = (_gameStateController.GameState as UnitSelectedState)?.UnitsInRange ?? [];
-        _mapUIController.OrNull()?.DrawHintAside(targets.Exists(target => target.ContainerLocation is ABaseCell place && (place == cell || place == behind)));
+        _mapUIController.OrNull()?.PlaceHint(
+            targets.Exists(target => target.ContainerLocation is ABaseCell place && (place == cell || place == behind)) ? HintSpot.Aside
+            : IsTaken(behind) && !IsTaken(cell) ? HintSpot.Upon
+            : HintSpot.Above);
+
+        static bool IsTaken(ABaseCell? place) => place != null && (place.Units is { Count: > 0 } || place.GetMapEntityOnCell<BaseCity>() != null);
     }
 
     private void HandleGameStateChanged(GameStateChangedEvent evt)
     {
-        LeaveTargetsFree();
+        KeepSightFree();
         if (IsBusy(evt.CurrentState) || evt.CurrentState is GameOverState)
             PauseRoutine(true);
         else if (IsBusy(evt.PreviousState))

@@ -3,6 +3,14 @@ using Map.Rules;
 
 namespace UI.LevelUI;
 
+/// <summary>Where a hint stands: above the place it means, upon it, or beside it.</summary>
+public enum HintSpot
+{
+    Above,
+    Upon,
+    Aside,
+}
+
 /// <summary>The tags of hints and lessons. There is one of each kind, and a few for enemy cities.</summary>
 public sealed partial class MapUIController
 {
@@ -11,6 +19,8 @@ public sealed partial class MapUIController
     [Authored] private LocalizedText _hintWords = null!;
     /// <summary>How far the hint is drawn aside, in its own units.</summary>
     [Authored] private float _hintAside = 190;
+    /// <summary>How far it comes down onto its own place, in the same units.</summary>
+    [Authored] private float _hintDown = 145;
     /// <summary>As many enemy cities can be marked at once.</summary>
     [Authored] private List<EnemyCityBubbleTagButton> citiesTags = [];
     [Authored] public CellRelatedBubbleTagButton AttackEnemyNearBubbleTagBtn = null!;
@@ -18,22 +28,24 @@ public sealed partial class MapUIController
     [Authored] public BaseMapUI GenericTapHandHint = null!;
 
     private readonly List<CityAndCityHintTagPair> hintPairs = [];
+    private float? _hintHeight;
 
     /// <param name="term">What it is about.</param>
     public void ShowHintUI(Vector3 position, Action onButtonClicked, string term = "")
     {
-        DrawHintAside(false);
+        PlaceHint(HintSpot.Above);
         _hintWords.Term = term;
         Show(HintButtonMapUI, position);
         HintButtonMapUI.OnButtonClicked += HintButtonMapUI.HideMapUI;
         HintButtonMapUI.OnButtonClicked += onButtonClicked;
     }
 
-    /// <summary>Leaves the place behind it to the player's tap.</summary>
-    public void DrawHintAside(bool isAside)
+    /// <summary>Leaves what stands behind it to the player's eye and tap.</summary>
+    public void PlaceHint(HintSpot spot)
     {
         var container = (RectTransform)HintButtonMapUI.OffsetContainer;
-        container.AnchoredPosition = container.AnchoredPosition with { X = isAside ? _hintAside : 0 };
+        _hintHeight ??= container.AnchoredPosition.Y;
+        container.AnchoredPosition = new Vector2(spot == HintSpot.Aside ? _hintAside : 0, _hintHeight.Value - (spot == HintSpot.Upon ? _hintDown : 0));
     }
 
     public void HideHintUI() => HintButtonMapUI.HideMapUI();
