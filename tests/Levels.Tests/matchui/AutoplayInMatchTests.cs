@@ -63,6 +63,17 @@ public class AutoplayInMatchTests : OwnMatchFixture
     }
 
     [Fact]
+    public void Nobody_gets_hints_while_another_plays_for_him()
+    {
+        var hint = SceneManager.FindFirst<MapUIController>()!.HintButtonMapUI.SceneObject;
+        Await(() => hint.Active);
+        Click(One);
+        Await(() => _autoplay.IsAutoplayActive);
+        Host.Step(2);
+        Assert.False(hint.Active);
+    }
+
+    [Fact]
     public void Whoever_is_chosen_plays_and_is_seen_on_the_button()
     {
         Assert.Equal("BrainSteward", _autoplay.SelectedBrain!.AssetName);

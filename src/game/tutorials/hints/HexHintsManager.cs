@@ -225,7 +225,7 @@ public sealed class HexHintsManager : Component, IOnScreenPrepareListener
             BeginRoutine();
     }
 
-    private static bool IsBusy(AGameState? state) => state is WaitingForActionToEndState or AnimatingRevealState;
+    private static bool IsBusy(AGameState? state) => state is WaitingForActionToEndState or AnimatingRevealState or AITurnState;
 
     private IEnumerator HintsRoutine()
     {
