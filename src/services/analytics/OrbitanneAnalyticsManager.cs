@@ -4,8 +4,6 @@ using Tavu.Analytics;
 
 namespace Analytics;
 
-using Tavu.Core.Events;
-
 /// <summary>
 /// Tells those who look after the game how it is played. What happens becomes an event with a table of parameters: that of a match in the part
 /// "Matches", all else in "Progress"; "Formats" says how cards, talents and money are written.

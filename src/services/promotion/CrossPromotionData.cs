@@ -63,15 +63,15 @@ public sealed class CrossPromotionEntriesValues : DataAsset, IRemoteConfigUpdata
         ConsentManager.DoWhenAgreed(LoadPictures);
     });
 
+    public bool GetResourcePackageByAppPackage(string appPackage, [NotNullWhen(true)] out CrossPromotionResourcesPackage? resourcePackage) =>
+        (resourcePackage = Entries.Values.FirstOrDefault(package => package.AppPackage == appPackage)) != null;
+
     private void LoadPictures()
     {
         foreach (var package in Entries.Values)
             if (package is { ShouldLoad: true, IsPreloaded: false })
                 CrossPromoUtils.Preload(package, () => AGame.Service<CrossPromotionManager>().Changed.Dispatch());
     }
-
-    public bool GetResourcePackageByAppPackage(string appPackage, [NotNullWhen(true)] out CrossPromotionResourcesPackage? resourcePackage) =>
-        (resourcePackage = Entries.Values.FirstOrDefault(package => package.AppPackage == appPackage)) != null;
 }
 
 /// <summary>The first comes first, as long as none was shown more often than the others.</summary>

@@ -17,7 +17,6 @@ public readonly record struct UnitAddKillEvent(ABaseUnit Unit, ABaseUnit KilledU
 public readonly record struct UnitAttackEndedEvent(ABaseUnit Attacker, ABaseUnit Target, bool ReplaceDefeatedUnit, bool IsRetaliate, object? Params) : IEvent;
 public readonly record struct UnitAttackRetaliateEvent(ABaseUnit Attacker, ABaseUnit Target, bool ReplaceDefeatedUnit) : IEvent;
 
-
 public readonly record struct UnitEnteredCellEvent(IBaseUnit Unit, ABaseCell Cell) : IEvent;
 public readonly record struct UnitLeftCellEvent(IBaseUnit Unit, ABaseCell? Cell) : IEvent;
 

@@ -23,7 +23,6 @@ public abstract class QuestFixture : PlayedLevelFixture
     protected static QuestboardManager Board => AGame.Service<QuestboardManager>();
     protected Bard Bard { get; private set; } = null!;
 
-
     protected static Quest Find(string id) => Board.ActiveQuests.Concat(Board.StandaloneCompleteActiveQuests).Concat(Board.ActiveAchievements).Single(quest => quest.Definition.ID == id);
 
     protected static void Raise<T>(T deed, int times = 1) where T : Tavu.Core.Events.IEvent

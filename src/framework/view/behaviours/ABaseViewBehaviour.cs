@@ -102,7 +102,8 @@ public abstract class ABaseViewBehaviour : EventBehaviour
 
     protected override void WhenDestroyed()
     {
-        Localization.LanguageChanged -= OnLanguageChanged;
+        if (_writeTexts != null)
+            Localization.LanguageChanged -= OnLanguageChanged;
         Guard.Raise(OnDestroyed, this);
         if (IsViewVisible)
             OnHideView();

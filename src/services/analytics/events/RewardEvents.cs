@@ -12,7 +12,6 @@ namespace Analytics.Events
 
 namespace Analytics
 {
-
     /// <summary>The player was given something that cost nothing.</summary>
     /// <param name="TimeToClaim">Seconds for which it lay ready, where somebody knows.</param>
     public readonly record struct EventRewardCollected(

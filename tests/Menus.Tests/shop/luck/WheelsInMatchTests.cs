@@ -143,7 +143,6 @@ public class WheelsInMatchTests : PlayedLevelFixture
     /// <summary>The one that lies highest.</summary>
     private static SingleLuckyWheelPoolMember Won => SceneManager.FindFirst<PrizeWheel>()!.GetBelowAll<LuckyWheelReward>().MaxBy(prize => prize.Transform.FindChild("Picture")!.Position.Y)!.Reward;
 
-
     private static void Learn(string talent)
     {
         var attribute = Assets.Load<BoolPlayerAttribute>(talent)!;

@@ -11,7 +11,6 @@ public abstract class MarketFixture : LevelFixture
 
     protected override DateTime? StartTime => Start;
 
-
     protected static int OpenedWindows(string name) => VevIvaz.WindowManager.OpenedWindows.Count(window => window.WindowDefinition!.ID == name);
 
     protected void Open(string window, object? context = null)

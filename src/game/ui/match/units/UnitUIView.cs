@@ -122,5 +122,4 @@ public sealed class UnitUIView : Component
             view.SetTitleTerm(type.NameLocalized.Term);
         });
     }
-
 }

@@ -2,7 +2,6 @@ using Questboard.Events;
 
 namespace Questboard.Definitions.Quests
 {
-
     /// <summary>Counts each event of a kind.</summary>
     public abstract class AEventBasedQuestDefinition<T> : AQuestDefinition where T : IEvent
     {
@@ -17,8 +16,6 @@ namespace Questboard.Definitions.Quests
 
 namespace Questboard.Definitions.Achievements
 {
-    using Tavu.Core.Events;
-
     /// <summary>Counts each event of a kind.</summary>
     public abstract class AEventBasedAchievementDefinition<T> : ABaseIncrementalQuestDefinition where T : IEvent
     {

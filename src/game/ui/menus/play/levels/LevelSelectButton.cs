@@ -26,7 +26,6 @@ public sealed class LevelSelectButton : BaseParentViewBehaviour, IClickableCompo
 
     public event EventHandler? OnClicked;
 
-
     /// <param name="number">From 1.</param>
     public void SetLevel(int number, bool unlocked, bool completed)
     {
