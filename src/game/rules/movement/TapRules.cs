@@ -62,7 +62,7 @@ public sealed class TapRules
     {
         if (_controller.CanTap(cell))
             return cell;
-        var before = AGame.TryGetService(out CameraController? camera) ? cell.GetCachedNeighbours()?[(int)(-camera.Transform.Forward).GetClosestHeading()] : null;
+        var before = AGame.TryGetService(out CameraController? camera) ? camera.GetCellBefore(cell) : null;
         return before != null && _controller.CanTap(before) ? before : null;
     }
 

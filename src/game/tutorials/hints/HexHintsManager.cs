@@ -203,7 +203,7 @@ public sealed class HexHintsManager : Component, IOnScreenPrepareListener
     {
         if (!_isHintBubbleActive || !_gameStateController!.World.TryGetCell(_gameStateController.World.MapData.MapSettings.HexSize.CellAt(_activeHint!.HintPosition), out var cell))
             return;
-        var behind = AGame.TryGetService(out CameraController? camera) ? cell.GetCachedNeighbours()?[(int)camera.Transform.Forward.GetClosestHeading()] : null;
+        var behind = AGame.TryGetService(out CameraController? camera) ? camera.GetCellBehind(cell) : null;
         var targets = (_gameStateController.GameState as UnitSelectedState)?.UnitsInRange ?? [];
         _mapUIController.OrNull()?.PlaceHint(
             targets.Exists(target => target.ContainerLocation is ABaseCell place && (place == cell || place == behind)) ? HintSpot.Aside

@@ -140,6 +140,12 @@ public partial class CameraController : Component
     /// <summary>Where the camera must look for the place to lie under the player's thumb.</summary>
     public Vector3 GetPosUnderThumb(Vector3 position) => position + new Vector3(0, 0, ThumbShift * CameraScale);
 
+    /// <summary>The neighbour that the player sees behind a cell. Null at the rim of the map.</summary>
+    public ABaseCell? GetCellBehind(ABaseCell cell) => cell.GetCachedNeighbours()?[(int)Transform.Forward.GetClosestHeading()];
+
+    /// <summary>The opposite one, nearer to the player: what rises there covers a part of the cell.</summary>
+    public ABaseCell? GetCellBefore(ABaseCell cell) => cell.GetCachedNeighbours()?[(int)(-Transform.Forward).GetClosestHeading()];
+
     /// <summary>The width and height that an orthographic camera sees, in units of the world.</summary>
     public Vector2 GetOrthoViewportWindowSize() => new Vector2(MainCamera!.Aspect, 1) * 2 * MainCamera.OrthographicSize;
 

@@ -125,15 +125,12 @@ public sealed class CellSigns : Component
 
     /// <summary>For a second row: not from afar, and not while somebody stands before the cell.</summary>
     private bool HasRoomBefore(CellSign sign, IGameWorldState world) =>
-        !IsFar && (!world.TryGetCell(sign.Cell, out var cell) || GetCellBefore(cell) is not { Units.Count: > 0 });
-
-    private ABaseCell? GetCellBefore(ABaseCell cell) => cell.GetCachedNeighbours()?[(int)(-_camera!.Transform.Forward).GetClosestHeading()];
+        !IsFar && (!world.TryGetCell(sign.Cell, out var cell) || _camera!.GetCellBefore(cell) is not { Units.Count: > 0 });
 
     /// <summary>So far up that it does not lie on a mountain that rises before its cell.</summary>
     private Vector3 StepBack(CellSign sign, IGameWorldState world)
     {
-        if (sign.IsOnTheWay || !world.TryGetCell(sign.Cell, out var cell)
-            || GetCellBefore(cell) is not { IsRevealed: true } before)
+        if (sign.IsOnTheWay || !world.TryGetCell(sign.Cell, out var cell) || _camera!.GetCellBefore(cell) is not { IsRevealed: true } before)
             return Vector3.Zero;
         var summit = before.Transform.Position + GetSummit(before);
         var covered = Vector3.Dot(summit - sign.Place, sign.Transform.Up) + ((RectTransform)sign.Transform).Rect.Height / 2 * _view.Unit;
