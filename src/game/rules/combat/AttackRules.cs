@@ -61,7 +61,7 @@ public sealed class AttackRules(ClassicGameStateController controller)
             && (evt.SourceUnit as BaseHexUnit)?.HexData.EffectContainerGroup.ContainsEffect<UnitBoostConsumeEffect>() == true)
             controller.OpenWindow(controller.ConfirmWindow, question, answer =>
             {
-                if (answer is not false)
+                if (answer is true)
                     Boost(evt);
             });
         else

@@ -170,15 +170,38 @@ public sealed class UpkeepTests : FightFixture
         Assert.Equal((1, 0), (target.BaseData.KillCount, Match.ReviveUsedAtTurn));
     }
 
+    [Theory]
+    [InlineData(true, true)]
+    [InlineData(false, false)]
+    [InlineData(null, false)]
+    public void Nobody_falls_for_a_friend_before_the_player_has_said_yes(bool? answer, bool falls)
+    {
+        var windows = AddWindows();
+        var (taker, friend) = (Put("Morwen", 0, Human, hitPoints: 4), Put("Swordsman", 1, Human));
+        Give(taker, "Offering");
+        Events.Trigger(new UnitBoostEvent(taker, friend, 1));
+        Host.StepSeconds(20);
+        Assert.True(friend.Exists());
+        windows.CloseWindow(Rules.ConfirmWindow!, answer);
+        Settle();
+        Assert.Equal(falls, !friend.Exists());
+    }
+
     private WindowManager OfferRevivals()
     {
-        var windows = new SceneObject("Windows").Add<WindowManager>();
-        (windows.MainUI, windows.TopUI, windows.BottomUI) = (Layer(), Layer(), Layer());
-        Host.Step();
+        var windows = AddWindows();
         var offers = DataAsset.Make<IngamePopupAdOffersConfigTable>("Offers");
         Rules.ReviveAdOfferWindow = Assets.Load<WindowDefinition>("WindowConfirm");
         offers.Config = new() { Placements = new() { ["WindowConfirm"] = new() { FirstShowChance = 1, SecondaryShowChance = 1 } } };
         Rules.IngameAdOfferTable = offers;
+        return windows;
+    }
+
+    private WindowManager AddWindows()
+    {
+        var windows = new SceneObject("Windows").Add<WindowManager>();
+        (windows.MainUI, windows.TopUI, windows.BottomUI) = (Layer(), Layer(), Layer());
+        Host.Step();
         return windows;
 
         RectTransform Layer()
