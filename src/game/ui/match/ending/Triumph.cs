@@ -72,8 +72,7 @@ public sealed class Triumph : Component
     {
         for (; times > 0; times--)
         {
-            var units = new List<ABaseUnit>();
-            Player?.ExecuteOnOwnedEntitiesOfType<ABaseUnit>(units.Add);
+            var units = Player?.GetOwnedEntitiesOfType<ABaseUnit>() ?? [];
             for (var i = 0; i < units.Count; i++)
                 StartRoutine(JumpAfter(units[i], i * 0.618f % 1 * JumpSeconds / 2));
             yield return Wait.Seconds(JumpSeconds);
