@@ -8,7 +8,7 @@ namespace UI.Menu.EquipView;
 public sealed class NextCards : Component
 {
     [Authored] private RowList _cards = null!;
-    /// <summary>These two are off when no isle is left.</summary>
+    /// <summary>All about the next isle: off when none is left.</summary>
     [Authored] private SceneObject _next = null!;
     [Authored] private Text _words = null!;
     [Authored, Term] private string _term = "";

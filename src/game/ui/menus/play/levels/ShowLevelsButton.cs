@@ -1,5 +1,5 @@
-using Engine.Ui;
 using Engine.Animation;
+using Engine.Ui;
 
 namespace UI.Menu;
 
@@ -16,9 +16,9 @@ public sealed class ShowLevelsButton : AViewBehaviour
 
     public void SetState(bool state, bool animate)
     {
-        _button.OrNull()?.Interactable = state;
         if (!_button.Exists())
             return;
+        _button.Interactable = state;
         Tweens.KillAll(_button.Transform);
         if (animate)
         {
