@@ -125,7 +125,7 @@ public sealed class CellSigns : Component
 
     /// <summary>For a second row: not from afar, and not while somebody stands before the cell.</summary>
     private bool HasRoomBefore(CellSign sign, IGameWorldState world) =>
-        !IsFar && (!world.TryGetCell(sign.Cell, out var cell) || _camera!.GetCellBefore(cell) is not { Units.Count: > 0 });
+        !IsFar && (!world.TryGetCell(sign.Cell, out var cell) || _camera!.GetCellBefore(cell) is not { IsRevealed: true, Units.Count: > 0 });
 
     /// <summary>So far up that it does not lie on a mountain that rises before its cell.</summary>
     private Vector3 StepBack(CellSign sign, IGameWorldState world)
