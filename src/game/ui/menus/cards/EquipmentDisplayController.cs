@@ -36,12 +36,11 @@ public sealed partial class EquipmentDisplayController : ParentViewBehaviour
     private readonly Dictionary<ItemTypeDefinition, ItemInstance> bestList = [];
     private bool _updateBestRunning;
 
-    private static ICurrencyManager Currencies => AGame.Service<ICurrencyManager>();
-
     /// <summary>Dispatched, it counts the materials anew.</summary>
     public Signal RefreshCurrenciesSignal { get; } = new();
 
     private static InventoryManager Inventory => AGame.Service<InventoryManager>();
+    private static ICurrencyManager Currencies => AGame.Service<ICurrencyManager>();
 
     /// <summary>Without the hero.</summary>
     public List<EquipItemDisplay> GetEquippedUnits() => [.. slotDisplays.Where(slot => slot.Slot != ItemSlotType.Hero && slot.Item != null).Select(slot => slot.ItemDisplay)];
