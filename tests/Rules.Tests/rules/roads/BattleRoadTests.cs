@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Larkmere.Tests.Rules;
 
-public class BattleRoadTests : RoadFixture
+public class BattleRoadTests : JourneyFixture
 {
     [Theory]
     [InlineData(Traveller.Human)]

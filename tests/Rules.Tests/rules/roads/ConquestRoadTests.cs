@@ -4,7 +4,7 @@ using Xunit;
 
 namespace Larkmere.Tests.Rules;
 
-public class ConquestRoadTests : RoadFixture
+public class ConquestRoadTests : JourneyFixture
 {
     [Theory]
     [InlineData(Traveller.Human)]

@@ -4,7 +4,7 @@ using Xunit;
 
 namespace Larkmere.Tests.Rules;
 
-public class VoyageRoadTests : RoadFixture
+public class VoyageRoadTests : JourneyFixture
 {
     [Theory]
     [InlineData(Traveller.Human)]

@@ -9,7 +9,7 @@ public enum Traveller { Human, ComputerForHuman, SeenRival, HiddenRival }
 /// Base of tests that play a long stretch of a match and read in a story what has happened, and in which order. The story is the same
 /// whoever goes that way: the human with his taps, a computer in his place, or a rival, seen or in the fog.
 /// </summary>
-public abstract class RoadFixture : RealmFixture
+public abstract class JourneyFixture : RealmFixture
 {
     private readonly List<string> _story = [];
     private Traveller _traveller;
