@@ -37,12 +37,27 @@ internal static class Program
     {
         Console.Error.WriteLine($"The game cannot start. {trouble}");
         StartTroubleView.Trouble = trouble;
-        var data = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName());
+        var data = Directory.CreateTempSubdirectory().FullName;
+        CopyPreferences(data);
         using (var host = new WindowHost(new HostSettings("CannotStart", [_content], data, 960, 540)))
             host.Run();
-        if (Directory.Exists(data))
-            Directory.Delete(data, true);
+        Directory.Delete(data, true);
         return 1;
+    }
+
+    /// <summary>They know the language that the player has chosen. Without them it is that of the system.</summary>
+    private static void CopyPreferences(string folder)
+    {
+        const string name = "preferences.json";
+        try
+        {
+            if (Path.Combine(StandardPaths.GetPlayerDirectory(), name) is var chosen && File.Exists(chosen))
+                File.Copy(chosen, Path.Combine(folder, name));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Console.Error.WriteLine(error.Message);
+        }
     }
 
     /// <summary>For authors: tells every mistake in the content instead of playing.</summary>

@@ -198,7 +198,7 @@ public sealed class HexHintsManager : Component, IOnScreenPrepareListener
         _hintsRoutine = null;
     }
 
-    /// <summary>The bubble covers nobody whom the selected unit can strike, and neither the units nor the sign of a city behind its place.</summary>
+    /// <summary>The bubble covers nobody whom the selected unit can strike, and neither the units nor the sign of a city behind its place. What is selected needs none itself.</summary>
     private void KeepSightFree()
     {
         if (!_isHintBubbleActive || !_gameStateController!.World.TryGetCell(_gameStateController.World.MapData.MapSettings.HexSize.CellAt(_activeHint!.HintPosition), out var cell))
@@ -206,12 +206,20 @@ public sealed class HexHintsManager : Component, IOnScreenPrepareListener
         var behind = AGame.TryGetService(out CameraController? camera) ? camera.GetCellBehind(cell) : null;
         var targets = (_gameStateController.GameState as UnitSelectedState)?.UnitsInRange ?? [];
         _mapUIController.OrNull()?.PlaceHint(
-            targets.Exists(target => target.ContainerLocation is ABaseCell place && (place == cell || place == behind)) ? HintSpot.Aside
+            IsSelected(cell) ? HintSpot.Nowhere
+            : targets.Exists(target => target.ContainerLocation is ABaseCell place && (place == cell || place == behind)) ? HintSpot.Aside
             : IsTaken(behind) && !IsTaken(cell) ? HintSpot.Upon
             : HintSpot.Above);
 
         static bool IsTaken(ABaseCell? place) => place != null && (place.Units is { Count: > 0 } || place.GetMapEntityOnCell<BaseCity>() != null);
     }
+
+    private bool IsSelected(ABaseCell cell) => _gameStateController!.GameState switch
+    {
+        UnitSelectedState state => ReferenceEquals(state.Unit.ContainerLocation, cell),
+        CellSelectedState state => state.BaseCell == cell,
+        _ => false,
+    };
 
     private void HandleGameStateChanged(GameStateChangedEvent evt)
     {

@@ -3,12 +3,13 @@ using Map.Rules;
 
 namespace UI.LevelUI;
 
-/// <summary>Where a hint stands: above the place it means, upon it, or beside it.</summary>
+/// <summary>Where a hint stands: above the place it means, upon it, or beside it; nowhere while that place is selected.</summary>
 public enum HintSpot
 {
     Above,
     Upon,
     Aside,
+    Nowhere,
 }
 
 /// <summary>The tags of hints and lessons. There is one of each kind, and a few for enemy cities.</summary>
@@ -45,6 +46,7 @@ public sealed partial class MapUIController
     {
         var container = (RectTransform)HintButtonMapUI.OffsetContainer;
         _hintHeight ??= container.AnchoredPosition.Y;
+        container.SceneObject.SetActive(spot != HintSpot.Nowhere);
         container.AnchoredPosition = new Vector2(spot == HintSpot.Aside ? _hintAside : 0, _hintHeight.Value - (spot == HintSpot.Upon ? _hintDown : 0));
     }
 
