@@ -7,7 +7,7 @@ namespace UI.LevelUI;
 public sealed class SideWords : Component
 {
     /// <summary>From the edge of the tag, in canvas units.</summary>
-    [Authored] private float _gap = 8;
+    [Authored] private float _gap = 4;
 
     private CameraController? _camera;
 
