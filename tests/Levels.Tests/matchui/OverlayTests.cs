@@ -196,6 +196,21 @@ public class OverlayTests : RealmFixture
         }
     }
 
+    [Theory]
+    [InlineData(0.5f)]
+    [InlineData(0.97f)]
+    public void The_words_of_a_hint_stay_on_the_screen(float share)
+    {
+        Begin(new PlainMap());
+        var camera = EngineObject.Copy(Assets.Load<SceneObject>("map/CameraRig")!).Require<CameraController>().MainCamera!;
+        var (place, east) = (At(3, 3).Transform.Position, camera.Transform.Right);
+        var step = camera.WorldToScreen(place + east).X - camera.WorldToScreen(place).X;
+        _map.ShowHintUI(place + east * ((Device.ScreenWidth * share - camera.WorldToScreen(place).X) / step), () => { }, "Hint/Attack");
+        Host.Step(3);
+        var words = (RectTransform)_map.GetBelow<SideWords>()!.Transform;
+        Assert.InRange(camera.WorldToScreen(words.ToWorld(new Vector3(words.Rect.Max, 0))).X, 0, Device.ScreenWidth);
+    }
+
     private void Begin(PlainMap map)
     {
         Play(map);
