@@ -71,6 +71,8 @@ public class Texture : EngineObject
         IsChanged = true;
     }
 
+    internal virtual void WhenUploaded() => IsChanged = false;
+
     internal override EngineObject CopyWhole()
     {
         var copy = new Texture(Width, Height) { Name = Name, Filter = Filter, Wrap = Wrap };

@@ -102,6 +102,17 @@ public class DailyTaskTests : QuestFixture
         Assert.Equal(task.SaveID, Levels.CurrentLevelContext!.UniqueID);
     }
 
+    [Fact]
+    public void A_task_stays_new_while_its_screen_is_only_made_ready()
+    {
+        var screens = AGame.Service<ScreenManager>();
+        screens.ChangeScreen("TalentView");
+        Assert.True(Host.StepUntil(() => screens.NextScreenName == null && !screens.PreloadNext()));
+        Host.StepSeconds(1);
+        Assert.NotNull(SceneManager.Find("EventsView"));
+        Assert.False(Current(TimedTaskGroup.ShortTask).HaveSeen);
+    }
+
     private static DailyTaskDefinition Load(string id) => Assets.Load<DailyTaskDefinition>(id)!;
     private static DailyTaskDefinition Current(TimedTaskGroup group) => Tasks.GetTaskGroupSettings(group)!.CurrentTask!;
     private static DailyTaskDefinition Next(TimedTaskGroup group) => Tasks.GetTaskGroupSettings(group)!.NextTask!;

@@ -34,7 +34,7 @@ internal sealed unsafe class GpuTexture : GpuObject
         {
             Load(MemoryMarshal.Cast<Color32, uint>(texture.Pixels), texture, 1);
         }
-        texture.IsChanged = false;
+        texture.WhenUploaded();
     }
 
     /// <summary>Filter and wrap may be set at any time.</summary>

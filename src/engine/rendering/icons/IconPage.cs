@@ -86,6 +86,14 @@ internal sealed class IconPage : Texture
             (_grid, _drawn) = ([], 0);
     }
 
+    /// <summary>Where an icon lies alone, no other will come.</summary>
+    internal override void WhenUploaded()
+    {
+        base.WhenUploaded();
+        if (_shelves == null)
+            ReleasePixels();
+    }
+
     public override Color32[] GetPixels()
     {
         var plain = new IconPage(Name, Width, Height, _shelves != null);

@@ -180,7 +180,7 @@ public sealed partial class CustomMapMenuScreenController : ScreenControllerExte
             Note.Value = Localization.Translate("Error/NoPlayers");
         if (players.Exists(player => player.PlayerNumber > 0 && !map.Cities.Exists(city => city.PlayerNumber == player.PlayerNumber)))
             Note.Value = Localization.Translate("Error/NoRoom");
-        Picture.Show(CreateMatch(map, ShownMatch));
+        yield return Picture.Show(CreateMatch(map, ShownMatch));
         foreach (var capital in map.Cities.Where(city => city.PlayerNumber > 0))
             Picture.Mark(capital.OffsetPosition, capital.EditorColor, players[capital.PlayerNumber].TeamNumber);
         Map = map;

@@ -23,13 +23,14 @@ public sealed class MapPicture : Component
     private RenderTexture? _picture;
     private Vector2 _lastSize;
 
-    /// <summary>Takes the match, which is never saved.</summary>
-    public void Show(SinglePlayerMapData match)
+    /// <summary>Takes the match, which is never saved. The map is drawn a frame after it is built, since each takes long.</summary>
+    public IEnumerator Show(SinglePlayerMapData match)
     {
+        Stage.Load(match);
+        yield return null;
         foreach (var (mark, _) in _marks)
             Destroy(mark.SceneObject);
         _marks.Clear();
-        Stage.Load(match);
         Draw(Size);
     }
 

@@ -49,7 +49,7 @@ public class DailyTaskDisplay : Component
     public virtual void SetTaskDefinition(DailyTaskDefinition task, string timerID, bool isFirst)
     {
         TaskDefinition = task;
-        bigImage.Show(task.BigImage);
+        ShowPicture(task);
         titleLocalize.Value = task.NameLocalized;
         timerController.TimerListener.SetTimerID(timerID);
         foreach (var button in PlayButtons)
@@ -59,6 +59,8 @@ public class DailyTaskDisplay : Component
         Words.Value = Localization.TranslateWith("Task/Target", ("Score", FormatHelper.FormatLargeNumber((long)task.TargetScore).InLanguage()));
         UpdateDisplay(task);
     }
+
+    public void ShowPicture(DailyTaskDefinition task) => bigImage.Show(task.BigImage);
 
     public void Forget() => _newTask = null;
 

@@ -15,6 +15,13 @@ public sealed class DailyTasksTabController : Component
 
     public void Forget() => Display.Forget();
 
+    /// <summary>Takes the picture if there is none yet. The player has not seen the task by that.</summary>
+    public void ShowPicture()
+    {
+        if (CurrentTask is { } task)
+            Display.ShowPicture(task);
+    }
+
     public void UpdateDisplays(bool isFirst)
     {
         var settings = Settings;

@@ -9,6 +9,16 @@ public sealed class EventScreenController : ScreenControllerExtended
 
     private DailyTasksManager? _tasks;
 
+    /// <summary>One picture in each frame: all at once would hold up the first visit.</summary>
+    public override IEnumerator InitializeScreen()
+    {
+        foreach (var tab in Tabs)
+        {
+            tab.ShowPicture();
+            yield return null;
+        }
+    }
+
     protected override void WhenCreated()
     {
         base.WhenCreated();
