@@ -113,4 +113,21 @@ public class ArmyScreenTests : StartedGameFixture
 
         int Owned(CurrencyAmountInt amount) => currencies.GetCurrencyPocket<int>(amount.CurrencyDefinition!)!.Value;
     }
+
+    [Fact]
+    public void A_card_that_has_risen_shines_no_second_time_when_its_window_comes_back()
+    {
+        Assert.True(Inventory.TryGetEquipped(ItemSlotType.Warrior, out var card));
+        var window = Assets.Load<WindowDefinition>("WindowUnitDetail");
+        VevIvaz.WindowManager.OpenWindowOnRoot(window, card);
+        Host.StepSeconds(1);
+        var light = Host.Find("Picture/Risen")!;
+        Host.Click("Details/Actions/Improve");
+        Assert.True(Host.StepUntil(() => light.Active));
+        Host.StepSeconds(3);
+        VevIvaz.WindowManager.CloseWindowImmediately("WindowUnitDetail");
+        VevIvaz.WindowManager.OpenWindowOnRoot(window, card);
+        Host.Step();
+        Assert.Equal((true, false), (light.Exists(), light.Active));
+    }
 }

@@ -110,6 +110,8 @@ public class EquipItemDisplay : ParentViewBehaviour
     {
         levelText.OrNull()?.Value = $"{level}";
         maxLevelText.OrNull()?.Value = $"{level}/{maxLevel}";
+        // It shone for the last level, or for another card.
+        Risen?.SetActive(false);
     }
 
     private void ShowRarity(ItemRarityDefinition rarity)
@@ -134,8 +136,6 @@ public class EquipItemDisplay : ParentViewBehaviour
         ShowLevel(level, maxLevel);
         DoingEffect = false;
         Cheer();
-        // The player may have bought the next level before the light of the last one was gone.
-        Risen?.SetActive(false);
         Risen?.SetActive(true);
     }
 
