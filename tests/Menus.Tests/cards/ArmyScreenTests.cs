@@ -1,3 +1,4 @@
+using Engine.Ui;
 using InventorySystem;
 using InventorySystem.ZN_Loot.Equipment;
 using UI.Menu.EquipView;
@@ -54,6 +55,30 @@ public class ArmyScreenTests : StartedGameFixture
         Host.Click("CardsTab");
         Host.Step(2);
         Assert.True(noCards.Active);
+    }
+
+    [Fact]
+    public void Who_has_no_cards_reads_which_isle_brings_some_whenever_he_comes()
+    {
+        var words = Host.Find("NoCards/Next/NextWords")!.Require<Text>();
+        Assert.Equal($"From {Name("World02")} on:", words.Value);
+        GoTo("PlayView");
+        Assets.Load<WorldDefinition>("World02")!.WorldData.Unlocked = true;
+        GoTo("EquipmentView");
+        Assert.Equal($"From {Name("World03")} on:", words.Value);
+        GoTo("PlayView");
+        Localization.Language = "German (Germany)";
+        GoTo("EquipmentView");
+        Assert.Equal($"Ab {Name("World03")}:", words.Value);
+
+        static string Name(string isle) => Assets.Load<WorldDefinition>(isle)!.NameLocalized.ToString();
+
+        void GoTo(string screen)
+        {
+            VevIvaz.ScreenManager.ChangeScreen(screen);
+            Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager.NextScreenName == null));
+            Host.Step(2);
+        }
     }
 
     [Fact]

@@ -69,6 +69,8 @@ public class PlayerWindowsTests : LevelFixture
     [Fact]
     public void Who_once_had_little_memory_gets_quick_menus_back()
     {
+        Open("WindowSettings");
+        VevIvaz.WindowManager.CloseAllWindowsImmediately();
         WindowManager.PreloadUserTurnedOn = ScreenManager.PreloadUserTurnedOn = false;
         Open("WindowSettings");
         var isSaving = Host.Find("WindowLayer/Settings/Frame/Body/Memory/MemorySwitch/On")!;

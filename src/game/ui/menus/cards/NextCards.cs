@@ -5,7 +5,7 @@ using Tavu.View;
 namespace UI.Menu.EquipView;
 
 /// <summary>Fills the empty collection: who can be found from the next isle on, and the way to the chests.</summary>
-public sealed class NextCards : Component
+public sealed class NextCards : AViewBehaviour
 {
     [Authored] private RowList _cards = null!;
     /// <summary>All about the next isle: off when none is left.</summary>
@@ -15,9 +15,20 @@ public sealed class NextCards : Component
 
     public void OpenChests() => AGame.Service<ViewExtensions>().ShowShop(null);
 
-    protected override void WhenEnabled()
+    protected override void WhenCreated()
     {
-        base.WhenEnabled();
+        base.WhenCreated();
+        WriteInEachLanguage(ShowNext);
+    }
+
+    protected override void OnShow()
+    {
+        base.OnShow();
+        ShowNext();
+    }
+
+    private void ShowNext()
+    {
         var isle = AGame.Service<WorldManager>().CurrentModeWorlds.FirstOrDefault(world => !world.WorldData.Unlocked && world.UnlockedUnits.Count > 0);
         _next.SetActive(isle != null);
         if (isle == null)

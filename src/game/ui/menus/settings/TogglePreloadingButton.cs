@@ -9,7 +9,7 @@ namespace UI.Menu;
 /// Saves memory: screens and windows are made anew each time they are opened. Low memory does the same by itself, until the player
 /// has decided here.
 /// </summary>
-public sealed class TogglePreloadingButton : Component
+public sealed class TogglePreloadingButton : AViewBehaviour
 {
     /// <summary>On while nothing is kept.</summary>
     [Authored] private AToggleableBehaviour _toggle = null!;
@@ -21,9 +21,9 @@ public sealed class TogglePreloadingButton : Component
         _button.Clicked.Add(OnClick);
     }
 
-    protected override void WhenEnabled()
+    protected override void OnShow()
     {
-        base.WhenEnabled();
+        base.OnShow();
         Show();
     }
 
