@@ -21,6 +21,7 @@ public class DisplayTests : ContentFixture
             }
             """);
         Write("texts/en-US.json", """{ "Gold": "Shiny gold" }""");
+        Write("texts/de-DE.json", """{ "Figures/Thousands": "." }""");
         Write("templates/Price.xml", """
             <object name="Price" rect="center 0 0 100 100">
               <Image Color="#0000FF"/><Text/><ToggleSceneObject OnSceneObject="#Rich"/>
@@ -66,6 +67,20 @@ public class DisplayTests : ContentFixture
         display.SetAmount((ICurrencyAmount?)null);
         display.SetAmount(7);
         Assert.Equal("+7!", number.Value);
+    }
+
+    [Fact]
+    public void Another_language_writes_amounts_anew_and_no_other_texts()
+    {
+        var (price, word) = (EngineObject.Copy(Assets.Load<CurrencyDisplay>("Counter")!), EngineObject.Copy(Assets.Load<CurrencyDisplay>("Counter")!));
+        price.SetAmount(_gold, 12345);
+        Part(word, "Number").Value = "Free";
+        price.OnShowView();
+        word.OnShowView();
+
+        Localization.Language = "de-DE";
+
+        Assert.Equal(("+12.345!", "Free"), (Part(price, "Number").Value, Part(word, "Number").Value));
     }
 
     [Fact]

@@ -5,11 +5,14 @@ namespace Tavu.Currency;
 /// <summary>Shows an amount: a price, a reward, or what a controller tells it that the player owns.</summary>
 public class CurrencyDisplay : ABaseCurrencyDisplay
 {
+    /// <summary>Until there is one, the text belongs to others.</summary>
+    private static readonly ICurrencyAmount NoAmount = new CurrencyAmountInt();
+
     [Authored] protected Text? _valueText;
     [Authored] private string _prefix = "";
     [Authored] private string _suffix = "";
     [Authored] private bool _useThousandsSeparator = true;
-    private ICurrencyAmount _currentAmount = new CurrencyAmountInt();
+    private ICurrencyAmount _currentAmount = NoAmount;
 
     public ICurrencyAmount CurrentAmount { get => _currentAmount; set => SetAmount(value); }
 
@@ -52,7 +55,11 @@ public class CurrencyDisplay : ABaseCurrencyDisplay
     protected override void WhenCreated()
     {
         base.WhenCreated();
-        WriteInEachLanguage(ShowAnew);
+        WriteInEachLanguage(() =>
+        {
+            if (_currentAmount != NoAmount)
+                ShowAnew();
+        });
     }
 
     protected virtual void SetValueText(string text) => Write(_valueText, Frame(text));
