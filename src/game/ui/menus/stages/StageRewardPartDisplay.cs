@@ -13,6 +13,8 @@ namespace UI.Menu;
 public sealed class StageRewardPartDisplay : AStageRewardPartDisplay
 {
     private const string BonusPlacement = "StageRewardBonus";
+    /// <summary>How near the banner of the player may come to a step, of the way between two: it must not cover their numbers.</summary>
+    private const float NearestToStep = 0.42f;
 
     [Authored] private List<Text> stageText = [];
     /// <summary>The way from the reward before.</summary>
@@ -20,7 +22,7 @@ public sealed class StageRewardPartDisplay : AStageRewardPartDisplay
     [Authored] private Button claimButton = null!;
     [Authored] private ARewardDefinitionDisplayController rewardDisplay = null!;
     [Authored] private AMultiStateBehaviour rewardState = null!;
-    /// <summary>A point on the way, as far up as the player came.</summary>
+    /// <summary>A point on the way, about as far up as the player came.</summary>
     [Authored] private RectTransform currentStageDisplay = null!;
     [Authored] private WindowDefinition ClaimWindow = null!;
     /// <summary>Lessons know the button that can be pressed by this name.</summary>
@@ -43,7 +45,8 @@ public sealed class StageRewardPartDisplay : AStageRewardPartDisplay
         if (claimButton.Interactable)
             tutorialSceneObjectReference.OrNull()?.SetValue(claimButton.SceneObject);
         progressBar.FillAmount = Math.Clamp(_data.Fill, 0, 1);
-        currentStageDisplay.AnchorMin = currentStageDisplay.AnchorMax = new Vector2(0.5f, progressBar.FillAmount);
+        var player = _data.Fill >= 1 ? 1 : Math.Clamp(_data.Fill, NearestToStep, 1 - NearestToStep);
+        currentStageDisplay.AnchorMin = currentStageDisplay.AnchorMax = new Vector2(0.5f, player);
     }
 
     public override void Clear()
