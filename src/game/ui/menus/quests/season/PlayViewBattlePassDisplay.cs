@@ -10,7 +10,7 @@ public sealed class PlayViewBattlePassDisplay : ParentViewBehaviour
     [Authored] private SceneObject NewRibbon = null!;
     [Authored] private SceneObject Badge = null!;
     [Authored] private Text Gifts = null!;
-    /// <summary>In the place of the bar, once all steps are reached.</summary>
+    /// <summary>In the place of the bar, once all steps are reached and the player has seen the season.</summary>
     [Authored] private SceneObject Completed = null!;
 
     private BattlePassManager? _season;
@@ -51,7 +51,7 @@ public sealed class PlayViewBattlePassDisplay : ParentViewBehaviour
         NewRibbon.SetActive(isNew);
         Badge.SetActive(!isNew && gifts > 0);
         Gifts.Value = $"{gifts}";
-        Completed.SetActive(isCompleted);
+        Completed.SetActive(isCompleted && !isNew);
         rewardProgressBar.SceneObject.SetActive(!isCompleted);
         rewardProgressBar.StaticProgress = season.CurrentTargetKilledEnemies == 0 ? 0 : Math.Min(1, (float)season.CurrentKilledEnemies / season.CurrentTargetKilledEnemies);
     }
