@@ -88,9 +88,10 @@ public class PlayerWindowsTests : LevelFixture
         Open("WindowSettings");
         Host.Click("WindowLayer/Settings/Frame/Body/Menu/CreditsButton");
         Host.Step(2);
-        var links = Host.Find("WindowLayer/Settings/Frame/Credits/Says/Links")!.Transform.Children.ToList();
+        const string Says = "WindowLayer/Settings/Frame/Credits/Says/";
+        var links = new[] { "Links", "MoreLinks" }.SelectMany(row => Host.Find(Says + row)!.Transform.Children).ToList();
         foreach (var link in links)
-            Host.Click("WindowLayer/Settings/Frame/Credits/Says/Links/" + link.SceneObject.Name);
+            Host.Click($"{Says}{link.Parent!.SceneObject.Name}/{link.SceneObject.Name}");
         Assert.Equal(links.Count, Host.Log.Select(entry => entry.Message).Where(message => message.StartsWith("Opens https://", StringComparison.Ordinal)).Distinct().Count());
         Assert.Single(links.Select(link => ((RectTransform)link).Rect.Size).Distinct());
     }
