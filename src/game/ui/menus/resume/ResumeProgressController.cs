@@ -9,6 +9,8 @@ public sealed class ResumeProgressController : ParentViewBehaviour
     /// <summary>Shown only while a match waits.</summary>
     [Authored] private SceneObject buttonParent = null!;
     [Authored] private WindowDefinition resumeProgressWindow = null!;
+    [Authored] private Text _turn = null!;
+    [Authored, Term] private string _turnTerm = "";
 
     private LevelManager? _levelManager;
 
@@ -25,7 +27,13 @@ public sealed class ResumeProgressController : ParentViewBehaviour
         ShowButton();
     }
 
-    private void ShowButton() => buttonParent.SetActive(_levelManager is { HasSavedMap: true });
+    private void ShowButton()
+    {
+        var match = _levelManager?.SavedMatch;
+        buttonParent.SetActive(match != null);
+        if (match != null)
+            _turn.Value = Localization.TranslateWith(_turnTerm, ("Number", $"{match.Turn}"));
+    }
 
     private void OnContinueClicked()
     {
