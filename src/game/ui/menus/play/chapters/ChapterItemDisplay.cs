@@ -47,7 +47,7 @@ public sealed class ChapterItemDisplay : StripCell<WorldItemData>
         _caption.SceneObject.SetActive(item.HasWorld);
         if (!item.HasWorld)
         {
-            _beyond.Show(Worlds);
+            _beyond.Show(Worlds, item.IsHidderWorld);
             return;
         }
         var isUnlocked = item.World.WorldData.Unlocked;

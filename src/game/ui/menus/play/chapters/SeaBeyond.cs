@@ -17,14 +17,14 @@ public sealed class SeaBeyond : Component
     [Authored, Term] private string _winterWaitsTerm = "";
     [Authored, Term] private string _winterWonTerm = "";
 
-    public void Show(WorldManager worlds)
+    /// <param name="hidesIsles">More isles lie in the mist.</param>
+    public void Show(WorldManager worlds, bool hidesIsles)
     {
         var isWon = IsWon(worlds.CurrentModeDiff);
         _picture.Sprite = isWon ? _winter : _mist;
-        _title.Term = isWon ? _allWonTerm : _mistTerm;
-        _words.Term = !isWon ? _lastTerm
-            : IsWon(WorldModeDiffType.Hard) ? _winterWonTerm
-            : _winterWaitsTerm;
+        _title.Term = isWon ? _allWonTerm : hidesIsles ? _mistTerm : _lastTerm;
+        _words.SceneObject.SetActive(isWon);
+        _words.Term = IsWon(WorldModeDiffType.Hard) ? _winterWonTerm : _winterWaitsTerm;
 
         bool IsWon(WorldModeDiffType mode) => worlds.GetWorlds(mode)[^1].WorldData.IsAllCompleted;
     }
