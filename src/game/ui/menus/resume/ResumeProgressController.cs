@@ -19,6 +19,7 @@ public sealed class ResumeProgressController : ParentViewBehaviour
         base.WhenStarted();
         AGame.WhenService<LevelManager>().Then(manager => _levelManager = manager);
         button.Clicked.Add(OnContinueClicked);
+        WriteInEachLanguage(ShowButton);
     }
 
     protected override void OnShow()
