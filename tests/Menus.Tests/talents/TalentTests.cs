@@ -118,5 +118,14 @@ public sealed class TalentTests : LevelFixture
         Assert.Equal(((AFloatTalentAttribute)Talent("AttackPower").Attribute).GetValue(attack.Level), attack.Value);
     }
 
+    [Theory]
+    [InlineData("DefenseSkill", 3, "+")]
+    [InlineData("AmazingScientists", 3, "-")]
+    [InlineData("EffectiveArmy", 3, "-")]
+    [InlineData("GreatArchitects", 3, "-")]
+    [InlineData("AmazingScientists", 0, "0%")]
+    public void What_makes_things_cheaper_reads_as_a_fall(string talent, int level, string start) =>
+        Assert.StartsWith(start, ((AFloatTalentAttribute)Talent(talent).Attribute).Describe(level));
+
     private static TalentDefinition Talent(string name) => Assets.Load<TalentDefinition>("Talent" + name)!;
 }

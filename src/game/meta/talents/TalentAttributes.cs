@@ -23,10 +23,11 @@ public abstract class AFloatTalentAttribute : ATalentAttribute
 
     /// <summary>Behind the value, such as "%".</summary>
     public abstract string Suffix { get; }
-    /// <summary>Before what the next level adds, such as "+".</summary>
+    /// <summary>Before the value, such as "+", or "-" for a cost that falls.</summary>
     public abstract string IncrementPrefix { get; }
 
     public float GetValue(int level) => level == 0 ? 0 : baseValue + increment * (level - 1);
+    public string Describe(int level) => $"{(level == 0 ? "" : IncrementPrefix)}{GetValue(level):0.##}{Suffix}".InLanguage();
 }
 
 public sealed class FloatTalentAttribute : AFloatTalentAttribute

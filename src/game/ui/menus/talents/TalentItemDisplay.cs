@@ -40,7 +40,7 @@ public sealed class TalentItemDisplay : ParentViewBehaviour
         Asleep.SetActive(!isBought);
         TooltipTitle.Value = Talent.NameLocalized;
         TooltipWords.Value = Talent.Attribute is AFloatTalentAttribute value && isBought
-            ? $"{Talent.DescriptionLocalized} <b>{$"{value.IncrementPrefix}{value.GetValue(Talent.CurrentLevel):0.##}{value.Suffix}".InLanguage()}</b>"
+            ? $"{Talent.DescriptionLocalized} <b>{value.Describe(Talent.CurrentLevel)}</b>"
             : Talent.DescriptionLocalized;
     }
 

@@ -74,8 +74,8 @@ public sealed class TalentUpgradeWindowController : WindowControllerExtended<Upg
         upgradeValueTextRoot.SetActive(_targetTalent.Attribute is AFloatTalentAttribute);
         if (_targetTalent.Attribute is not AFloatTalentAttribute value)
             return;
-        prevValueText.Value = $"+{value.GetValue(_targetTalent.CurrentLevel - 1):0.##}{value.Suffix}".InLanguage();
-        nextValueText.Value = $"+{value.GetValue(_targetTalent.CurrentLevel):0.##}{value.Suffix}".InLanguage();
+        prevValueText.Value = value.Describe(_targetTalent.CurrentLevel - 1);
+        nextValueText.Value = value.Describe(_targetTalent.CurrentLevel);
     }
 
     private void Roll()
