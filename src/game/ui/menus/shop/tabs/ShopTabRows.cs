@@ -19,7 +19,7 @@ public sealed class ShopTabRows : Component
     public void Show(List<ShopTabViewItem> tabs)
     {
         _tabs = tabs;
-        Rows.Fill(tabs, ShowRow, tab => Scroller.ScrollTo((RectTransform)tab.Transform, immediate: false));
+        Rows.Fill(tabs, ShowRow, GoTo);
         MarkSeen();
     }
 
@@ -34,6 +34,13 @@ public sealed class ShopTabRows : Component
         row.Transform.FindChild("Icon")!.Require<Image>().Sprite = tab.Icon;
         row.Transform.FindChild("Label")!.Require<LocalizedText>().Term = tab.Name;
         row.Require<NotificationIconDisplay>().Notification = tab.Notes;
+    }
+
+    /// <summary>Marks it at once: the last sections share the end of the page, and from one to the other nothing scrolls.</summary>
+    private void GoTo(ShopTabViewItem tab)
+    {
+        Scroller.ScrollTo((RectTransform)tab.Transform, immediate: false);
+        MarkSeen();
     }
 
     private void MarkSeen()
