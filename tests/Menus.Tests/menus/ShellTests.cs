@@ -42,6 +42,17 @@ public class ShellTests : LevelFixture
         Assert.All(shown, message => Assert.False(message.SceneObject.Active));
     }
 
+    [Fact]
+    public void Near_the_edge_a_message_stands_aside_to_be_read()
+    {
+        var canvas = (RectTransform)Host.Find("TopUI")!.Transform;
+        var messages = AGame.Service<MessagesManager>();
+        messages.SpawnHintMessage("Supply/Empty", Color.White, canvas.ToWorld(new Vector3(canvas.Rect.Width / 2, 0, 0)), MessageLayerType.UI);
+        Host.StepSeconds(0.7f);
+        var words = Host.Find("TopUI/Messages")!.GetBelow<MessageController>()!.RectTransform;
+        Assert.InRange(canvas.ToLocal(words.ToWorld(new Vector3(words.Rect.Width / 2, 0, 0))).X, 0, canvas.Rect.Width / 2);
+    }
+
     [Theory]
     [InlineData("PlayView", true, ScreenIDs.ScreenID.PLAY_SCREEN)]
     [InlineData("EventsView", true, ScreenIDs.ScreenID.EVENTS_SCREEN)]

@@ -6,7 +6,7 @@ namespace UI.Menu;
 /// <summary>A few words that rise from a place, and are gone after a second, or when they are read.</summary>
 public sealed class MessageController : Component, ISpawnListener
 {
-    private const float GroundAlpha = 0.85f, SecondsPerLetter = 0.055f;
+    private const float GroundAlpha = 0.85f, SecondsPerLetter = 0.055f, ScreenMargin = 12;
 
     /// <summary>What rises: a part inside, since the root stands where the player has tapped.</summary>
     [Authored] public RectTransform RectTransform = null!;
@@ -55,14 +55,14 @@ public sealed class MessageController : Component, ISpawnListener
         SceneObject.SetActive(true);
         Tweens.KillAll(this);
         Transform.LocalScale = Vector3.Zero;
-        RectTransform.AnchoredPosition = Vector2.Zero;
+        RectTransform.AnchoredPosition = new Vector2(DistanceIntoScreen(), 0);
         foreach (var ground in MessageBg)
             ground.Alpha = GroundAlpha;
 
         var seconds = Math.Max(DurationSeconds, MessageText.Exists() ? MessageText.Value.Length * SecondsPerLetter : 0);
         var sequence = new TweenSequence();
         sequence.Insert(0, Transform.TweenScale(Vector3.One, ScaleInDuration).Eased(Ease.OutBack));
-        sequence.Insert(0, RectTransform.TweenAnchoredPosition(new Vector2(0, FloatDistance), seconds).Eased(Ease.OutCirc));
+        sequence.Insert(0, RectTransform.TweenAnchoredPosition(RectTransform.AnchoredPosition + new Vector2(0, FloatDistance), seconds).Eased(Ease.OutCirc));
         AddFading(sequence, seconds - FadeOutDuration);
         sequence.Delay(delay).On(this).OnComplete(Despawn);
     }
@@ -77,6 +77,17 @@ public sealed class MessageController : Component, ISpawnListener
 
     public void WhenSpawned() { }
     public void WhenDespawned() => Tweens.KillAll(this);
+
+    /// <summary>How far aside the words must stand, where the player has tapped near an edge.</summary>
+    private float DistanceIntoScreen()
+    {
+        if (GetAbove<Canvas>()?.RootCanvas.Transform is not RectTransform canvas)
+            return 0;
+        Layouts.RebuildNow(RectTransform);
+        var room = Math.Max(0, (canvas.Rect.Width - RectTransform.Rect.Width) / 2 - ScreenMargin);
+        var place = canvas.ToLocal(Transform.Position).X;
+        return Math.Clamp(place, -room, room) - place;
+    }
 
     private void AddFading(TweenSequence sequence, float fadeOutAt)
     {

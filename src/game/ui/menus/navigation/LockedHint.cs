@@ -2,7 +2,7 @@ using Engine.Ui;
 
 namespace UI.Menu;
 
-/// <summary>Lies over a locked button, takes its clicks, and says what opens it.</summary>
+/// <summary>Lies over what cannot be used yet, takes its clicks, and says what it waits for.</summary>
 [Requires(typeof(Button))]
 public sealed class LockedHint : Component
 {
