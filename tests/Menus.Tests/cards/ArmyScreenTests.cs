@@ -1,6 +1,7 @@
 using Engine.Ui;
 using InventorySystem;
 using InventorySystem.ZN_Loot.Equipment;
+using UI.Menu;
 using UI.Menu.EquipView;
 using Xunit;
 
@@ -120,6 +121,27 @@ public class ArmyScreenTests : StartedGameFixture
         Host.Click("Card/Actions/Improve");
         Host.StepSeconds(1);
         Assert.Equal((1, "WindowCurrencyInfo"), (card.Level, VevIvaz.WindowManager.GetTopWindow()!.WindowDefinition!.ID));
+    }
+
+    [Fact]
+    public void Gains_are_shown_while_the_next_level_can_be_paid_also_after_a_visit_to_the_shop()
+    {
+        Assert.True(Inventory.TryGetEquipped(ItemSlotType.Warrior, out var card));
+        card.Definition!.Type!.GetPriceForUpgrade(2, out _, out var coins);
+        var currencies = AGame.Service<ICurrencyManager>();
+        currencies.SetCurrency(new CurrencyAmountInt(coins.CurrencyDefinition, coins.Value - 1), DirtyFlag.OnEndOfFrame);
+        VevIvaz.WindowManager.OpenWindowOnRoot(Assets.Load<WindowDefinition>("WindowItemEquip"), new EquipItemContext(card, true));
+        Host.StepSeconds(1);
+        Assert.DoesNotContain("+", Gains());
+
+        AGame.Service<ViewExtensions>().ShowShop(coins.CurrencyDefinition);
+        Host.StepSeconds(1);
+        currencies.AddCurrency(new CurrencyAmountInt(coins.CurrencyDefinition, 1), DirtyFlag.OnEndOfFrame);
+        VevIvaz.WindowManager.CloseWindowImmediately(VevIvaz.WindowManager.GetTopWindow()!);
+        Host.Step(2);
+        Assert.Contains("+", Gains());
+
+        string Gains() => string.Concat(Enumerable.Range(1, 6).Select(stat => Host.Find($"Card/Stats/Stat{stat}/Gain")!.Require<Text>().Value));
     }
 
     [Fact]

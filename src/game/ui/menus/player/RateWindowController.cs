@@ -10,32 +10,23 @@ public sealed class RateWindowController : WindowControllerExtended
     [Authored] private List<SceneObject> activeStars = [];
     [Authored] private List<SceneObject> inactiveStars = [];
 
-    private int _currentRating;
-
-    public override void PrepareToOpenWindow(object? context)
-    {
-        base.PrepareToOpenWindow(context);
-        Show(0);
-    }
+    private int _currentRating = 1;
 
     /// <param name="starIndex">From 0.</param>
-    public void ReactOnStarClick(int starIndex) => Show(starIndex + 1);
+    public void ReactOnStarClick(int starIndex)
+    {
+        _currentRating = starIndex + 1;
+        for (var i = 0; i < activeStars.Count; i++)
+        {
+            activeStars[i].SetActive(i <= starIndex);
+            inactiveStars[i].SetActive(i > starIndex);
+        }
+    }
 
     protected override void WhenCreated()
     {
         base.WhenCreated();
         sendRatingButton.Clicked.Add(OnRateClicked);
-    }
-
-    private void Show(int rating)
-    {
-        _currentRating = rating;
-        sendRatingButton.Interactable = rating > 0;
-        for (var i = 0; i < activeStars.Count; i++)
-        {
-            activeStars[i].SetActive(i < rating);
-            inactiveStars[i].SetActive(i >= rating);
-        }
     }
 
     private void OnRateClicked()

@@ -87,6 +87,7 @@ public sealed class TalentsDisplayController : ParentViewBehaviour, IContentRule
     private void FlyTo(TalentItemDisplay place)
     {
         SoundSystem.Play("TalentUpgrade_Finished");
+        upgradeButton.PurchaseButton!.Interactable = false;
         Flying.Sprite = place.Talent.Image;
         Flying.SceneObject.SetActive(true);
         var medal = Flying.Transform;
@@ -103,6 +104,7 @@ public sealed class TalentsDisplayController : ParentViewBehaviour, IContentRule
         if (!this.Exists())
             return;
         _animatingTalentFlyIn = false;
+        upgradeButton.PurchaseButton!.Interactable = true;
         Flying.SceneObject.SetActive(false);
         UpdateDisplays();
         GetDisplayForTalent(talent)?.Celebrate();

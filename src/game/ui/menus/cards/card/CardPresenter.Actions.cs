@@ -38,6 +38,8 @@ public sealed partial class CardPresenter
     [Authored] private Button cancelRarityUpButton = null!;
 
     private bool _asksForRarity;
+    /// <summary>By the window above; what has changed is celebrated after it has closed.</summary>
+    private bool _isBeingRaised;
 
     private static ICurrencyManager Currencies => AGame.Service<ICurrencyManager>();
 
@@ -116,7 +118,8 @@ public sealed partial class CardPresenter
 
     private void OnRankClicked()
     {
-        var (grade, rarity) = (_currentItem.Grade, _currentItem.Rarity);
+        var rarity = _currentItem.Rarity;
+        _isBeingRaised = true;
         if (_currentItem.IsMaxGrade)
             VevIvaz.WindowManager.OpenWindow(RarityUpWindow, windowController, new EquipItemContext(_currentItem), OnClosed);
         else
@@ -124,9 +127,10 @@ public sealed partial class CardPresenter
 
         void OnClosed(WindowReturnData answer)
         {
+            _isBeingRaised = false;
             if (_currentItem.Rarity != rarity)
                 Celebrate(rarityUp: true);
-            else if (_currentItem.Grade != grade)
+            else
                 Refresh();
         }
     }

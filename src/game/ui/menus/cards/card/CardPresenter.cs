@@ -49,7 +49,7 @@ public sealed partial class CardPresenter : ParentViewBehaviour, IContentRule
         };
         SceneObject.SetActive(true);
         attributeController.Forget();
-        _asksForRarity = false;
+        _asksForRarity = _isBeingRaised = false;
         Refresh();
         return true;
     }
@@ -64,12 +64,14 @@ public sealed partial class CardPresenter : ParentViewBehaviour, IContentRule
                select $"{card.AssetName} has {skills} skills, but there are {AbilityRows.Count} AbilityRows";
     }
 
-    /// <summary>The hero may have come while another window lay above.</summary>
+    /// <summary>While another window lay above, the hero may have come, or what the player needs for the next level.</summary>
     protected override void OnShow()
     {
         base.OnShow();
         if (_isPreview && IsHero && Inventory.GetOwnedHeroOfType(_currentItem.Definition!) is { } hero)
             TryShow(hero);
+        else if (!_isBeingRaised)
+            ShowAll(upgrading: false);
     }
 
     private static ItemInstance MakePreview(ItemDefinition definition) => new(definition, definition.GetLowestAvailableRarity(), 1, 0);
@@ -106,7 +108,7 @@ public sealed partial class CardPresenter : ParentViewBehaviour, IContentRule
         ShowAgainst(preset);
         ShowSkills(preset, definition);
         var nextRarity = _asksForRarity ? _currentItem.GetNextRarity ?? _currentItem.Rarity! : _currentItem.Rarity!;
-        var nextLevel = !_asksForRarity && !_isPreview && _currentItem.CanUpgrade ? _currentItem.Level + 1 : _currentItem.Level;
+        var nextLevel = !_asksForRarity && !_isPreview && _currentItem.IsUpgradePurchaseAvailable() ? _currentItem.Level + 1 : _currentItem.Level;
         var gift = IsHero ? definition.Attributes.OfType<FloatItemAttribute>().FirstOrDefault() : null;
         HeroGift.SceneObject.SetActive(gift != null);
         if (gift != null)

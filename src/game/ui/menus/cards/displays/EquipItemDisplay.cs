@@ -46,11 +46,8 @@ public class EquipItemDisplay : ParentViewBehaviour
     {
         ItemReference = item;
         ShowDefinition(item.Definition);
-        if (ShowsHeroName && item.MaxGrade == 0)
-            upgradeStarsDisplay?.SetWords(item.Definition!.NameLocalized);
-        else
-            upgradeStarsDisplay?.SetStars(item.MaxGrade, item.Grade, item.Grade);
-        SetLevel(item.Level, item.MaxLevel, upgrade && !rarityUp);
+        if (!rarityUp)
+            ShowGrowth(item, upgrade);
         SetRarity(item.Rarity!, rarityUp);
         SetNewNotificationActive(!item.HaveSeen);
         SetSelectionActive(false, playSound: false);
@@ -106,6 +103,15 @@ public class EquipItemDisplay : ParentViewBehaviour
         nameText.OrNull()?.Value = definition?.NameLocalized ?? "";
     }
 
+    private void ShowGrowth(ItemInstance item, bool upgrade)
+    {
+        if (ShowsHeroName && item.MaxGrade == 0)
+            upgradeStarsDisplay?.SetWords(item.Definition!.NameLocalized);
+        else
+            upgradeStarsDisplay?.SetStars(item.MaxGrade, item.Grade, item.Grade);
+        SetLevel(item.Level, item.MaxLevel, upgrade);
+    }
+
     private void ShowLevel(int level, int maxLevel)
     {
         levelText.OrNull()?.Value = $"{level}";
@@ -152,6 +158,8 @@ public class EquipItemDisplay : ParentViewBehaviour
         yield return Wait.Seconds(RaritySeconds);
         SoundSystem.Play("ItemRarityUp");
         ShowRarity(rarity);
+        if (ItemReference != null)
+            ShowGrowth(ItemReference, upgrade: false);
         Moment?.SetActive(true);
         rarityText.OrNull()?.Transform.TweenPunchScale(new Vector3(0.8f), MomentSeconds, 1, 0);
         yield return Wait.Seconds(MomentSeconds);
