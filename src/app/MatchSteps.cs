@@ -47,6 +47,8 @@ internal static class MatchSteps
         new("places", "where something can be discovered", (_, _) => TellPlaces()),
         new("calls", "what the map costs to draw", (host, _) => TellDrawCalls(host)),
         new("put UNIT X,Y PLAYER", "a unit that can act at once, such as UnitAxeman", (_, words) => Put(words[0], Cell(words[1]), (int)Number(words[2]))),
+        new("give X,Y ABILITY", "to a unit, such as AbilityShove", (_, words) => Give(Entity<BaseHexUnit>(words[0]), words[1])),
+        new("units", "all soldiers and animals, with their numbers and the effects that lie on them", (_, _) => TellUnits()),
         new("coins", "500 of them", (_, _) => MapEvents.Raise(new AddCurrencyToPlayerEvent(new CurrencyAmountInt(World.MapData.MainCurrency, 500), World.CurrentPlayerNumber, null, null))),
         new("learn", "all that is open", (_, _) => Learn((ATechPlayer)World.CurrentPlayer!)),
         new("grow X,Y PEOPLE", "for a city", (_, words) => Grow(Entity<BaseCity>(words[0]), (int)Number(words[1]))),
@@ -152,6 +154,24 @@ internal static class MatchSteps
         unit.OnStartMyTurn(World);
         unit.OnStartTurn(World);
         (unit as IActorEntity)?.UpdateActionAvailable(World);
+    }
+
+    private static void Give(BaseHexUnit unit, string ability)
+    {
+        if (Assets.Load<ABaseHexUnitAbilityPreset>(ability) is not EffectHexUnitAbilityPreset { Effect: { } effect })
+            throw new ArgumentException($"There is no ability '{ability}' with an effect");
+        unit.ApplyStatusEffect(effect.GetCopy());
+    }
+
+    private static void TellUnits()
+    {
+        foreach (var unit in World.Units.OfType<BaseHexUnit>())
+        {
+            var data = unit.HexData;
+            var effects = data.HexUnitPersistentData.GetEffectContainer.GetEffects().Select(effect => effect.GetType().Name);
+            Console.WriteLine($"{data.Preset!.AssetName} of {unit.GetOwnerPlayer()?.PlayerNumber} at {(unit.ContainerLocation as ABaseCell)?.OffsetCoord} looks {data.HexUnitPersistentData.Direction}: "
+                + $"health {data.HitPoints}/{data.MaxHitPoints}, attack {data.AttackFactor}, defence {data.DefenceFactor}, moves {data.MovementPoints}, actions {data.ActionPoints} {string.Join(' ', effects)}");
+        }
     }
 
     private static void Learn(ATechPlayer player)

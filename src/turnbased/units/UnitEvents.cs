@@ -7,7 +7,8 @@ public readonly record struct UnitAttackedEvent(ABaseUnit? Attacker, ABaseUnit? 
 public readonly record struct UnitDeathSoundReactionEvent(ABaseUnit Unit, ABaseUnit? Attacker) : IEvent;
 
 /// <summary>Asks the rules to carry its death out.</summary>
-public readonly record struct UnitDeathEvent(ABaseUnit Unit, ABaseUnit? Attacker = null) : IEvent;
+/// <param name="PossibleToRevive">False when it was given up on purpose.</param>
+public readonly record struct UnitDeathEvent(ABaseUnit Unit, ABaseUnit? Attacker = null, bool PossibleToRevive = true) : IEvent;
 
 /// <summary>Its death has been carried out.</summary>
 public readonly record struct UnitDiedEvent(ABaseUnit Unit, ABaseUnit? Attacker, bool PossibleToRevive) : IEvent;

@@ -10,7 +10,7 @@ public sealed class DeathRules(ClassicGameStateController controller)
 
     /// <summary>It is shown first.</summary>
     public void HandleUnitDeathEvent(UnitDeathEvent evt) =>
-        World.MapSequencer.PrependMapEvent(new UnitDeathAction(evt.Unit, evt.Attacker, World), afterCurrentlyPlayingAction: true);
+        World.MapSequencer.PrependMapEvent(new UnitDeathAction(evt, World), afterCurrentlyPlayingAction: true);
 
     public void HandleUnitDiedEvent(UnitDiedEvent evt)
     {

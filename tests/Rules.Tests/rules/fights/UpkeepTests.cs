@@ -55,9 +55,8 @@ public sealed class UpkeepTests : FightFixture
     {
         var (attacker, unit) = ((BaseHexUnit)Put("Wilda", 0, Human), (BaseHexUnit)Put("Shieldbearer", 2, Rival));
         Attack(attacker, unit);
-        string[] abilities = ["Raid", "Rage", "Sting", "Steady", "Pierce", "Splash", "Wall", "Shove", "Bandage", "Blessing", "Reeds", "Gallop"];
-        foreach (var ability in abilities)
-            unit.ApplyStatusEffect(((EffectHexUnitAbilityPreset)Assets.Load<ABaseHexUnitAbilityPreset>("Ability" + ability)!).Effect!.GetCopy());
+        foreach (var ability in Assets.Load<HexUnitAbilityDefinitions>("HexUnitAbilityDefinitions")!.Definitions.OfType<EffectHexUnitAbilityPreset>())
+            unit.ApplyStatusEffect(ability.Effect!.GetCopy());
         Match.Save();
 
         var saved = new SinglePlayerMapData("match");
@@ -174,10 +173,10 @@ public sealed class UpkeepTests : FightFixture
     [InlineData(true, true)]
     [InlineData(false, false)]
     [InlineData(null, false)]
-    public void Nobody_falls_for_a_friend_before_the_player_has_said_yes(bool? answer, bool falls)
+    public void Whoever_falls_for_a_friend_does_so_for_good_and_not_before_the_player_has_said_yes(bool? answer, bool falls)
     {
-        var windows = AddWindows();
-        var (taker, friend) = (Put("Morwen", 0, Human, hitPoints: 4), Put("Swordsman", 1, Human));
+        var windows = OfferRevivals();
+        var (taker, friend) = (Put("Morwen", 0, Human, hitPoints: 4), Put("Swordsman", 1, Human, hitPoints: 5));
         Give(taker, "Offering");
         Events.Trigger(new UnitBoostEvent(taker, friend, 1));
         Host.StepSeconds(20);

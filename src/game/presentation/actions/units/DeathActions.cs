@@ -34,22 +34,22 @@ public abstract class ADeathAction : ACoroutineSequenceAction
 }
 
 /// <summary>A unit falls to something else than a blow, such as a sting. The rules carry its death out afterwards.</summary>
-public sealed class UnitDeathAction(ABaseUnit unit, ABaseUnit? attacker, GameWorld world) : ADeathAction
+public sealed class UnitDeathAction(UnitDeathEvent death, GameWorld world) : ADeathAction
 {
-    protected override IVisualMapEntity Victim => unit;
+    protected override IVisualMapEntity Victim => death.Unit;
 
     protected override void HandleCoroutineStarted()
     {
-        if (unit.Exists() && unit.IsGraphicVisible())
-            world.WorldGraphics.PlayOnCellActionParticles(unit.GetPosition());
+        if (death.Unit.Exists() && death.Unit.IsGraphicVisible())
+            world.WorldGraphics.PlayOnCellActionParticles(death.Unit.GetPosition());
         base.HandleCoroutineStarted();
     }
 
     protected override void SetAsComplete()
     {
         base.SetAsComplete();
-        if (unit.Exists())
-            world.MapEventAggregator.Trigger(new UnitDiedEvent(unit, attacker.OrNull(), PossibleToRevive: true));
+        if (death.Unit.Exists())
+            world.MapEventAggregator.Trigger(new UnitDiedEvent(death.Unit, death.Attacker.OrNull(), death.PossibleToRevive));
     }
 }
 

@@ -32,7 +32,7 @@ public sealed class UnitBoostConsumeEffect : AEffect, IBoostUnitEffect
 
     public void Apply(ABaseUnit targetUnit, object? source)
     {
-        MapEvents.Raise(new UnitDeathEvent(targetUnit));
+        MapEvents.Raise(new UnitDeathEvent(targetUnit, PossibleToRevive: false));
         if (source is ABaseUnit unit)
             Effect?.Apply(unit, unit);
     }
