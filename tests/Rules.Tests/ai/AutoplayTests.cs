@@ -65,6 +65,21 @@ public class AutoplayTests : ThinkingFixture
     }
 
     [Fact]
+    public void Whoever_changes_his_mind_before_the_computer_has_begun_keeps_his_turn()
+    {
+        _brain.Play(Rules, 1, null);
+        World.MapSequencer.AppendMapEvent(() => { }, delay: 3);
+        Host.Step();
+        _brain.AutoplayEnabled = true;
+        Host.Step(2);
+        _brain.AutoplayEnabled = false;
+        Settle();
+        Host.Step(2);
+        Assert.Equal((false, true), (Slave.IsPlaying, _brain.IsPlaying));
+        Assert.IsType<WaitingForInputState>(Rules.GameState);
+    }
+
+    [Fact]
     public void A_turn_that_ends_first_is_not_taken_over()
     {
         _brain.Play(Rules, 1, null);

@@ -108,11 +108,16 @@ public class HumanWithAutoplayBrain : PlayerBrain, IStrategyAutoplaySupportBrain
             _slaveSlavePlayerBrain.Play(GameStateController!, PlayerNumber, Rng);
     }
 
-    /// <summary>What the human has begun comes to its end first: a city that grows still waits for his choice.</summary>
+    /// <summary>
+    /// What the human has begun comes to its end first: a city that grows still waits for his choice. Meanwhile he may change his mind,
+    /// but a switch that went off in the frame in which it came on asks for this one turn.
+    /// </summary>
     private IEnumerator PlayRestOfTurnWithAI()
     {
+        var isOneTurn = !AutoplayEnabled;
         yield return AwaitMap();
-        PlayTurnWithAI();
+        if (isOneTurn || AutoplayEnabled)
+            PlayTurnWithAI();
     }
 
     private void OnSlaveBrainPlayingChange(bool playing)

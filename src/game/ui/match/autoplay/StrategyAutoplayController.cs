@@ -46,7 +46,7 @@ public sealed class StrategyAutoplayController : ParentViewBehaviour
             return;
         }
         var isOneTurn = manager.IsAutoplayActive && !manager.IsAutoplayRequested;
-        var isContinuous = manager.IsAutoplayRequested && (manager.IsAutoplayActive || !manager.IsBrainPlaying);
+        var isContinuous = manager.IsAutoplayRequested;
         Show(_AutoplayButton, manager.IsUnlocked && !isOneTurn);
         Show(_OneTurnButton, manager.IsUnlocked && !isContinuous, isInteractable: !isOneTurn);
         Show(_MainButton, true, isInteractable: !manager.IsAutoplayActive);
