@@ -25,6 +25,17 @@ public class HintTests : PlayedLevelFixture
         AwaitHint();
     }
 
+    [Fact]
+    public void A_bubble_goes_with_the_deed_that_it_asked_for_and_the_next_one_comes()
+    {
+        StartLevel("World01", 0);
+        AwaitHint();
+        Hints.ActiveHint!.CompleteHint();
+        Host.StepSeconds(0.1f);
+        Assert.False(SceneManager.FindFirst<UI.LevelUI.MapUIController>()!.HintButtonMapUI.SceneObject.Active);
+        AwaitHint();
+    }
+
     [Theory]
     [InlineData(true, 0, "WindowIntro")]
     [InlineData(true, 1, null)]

@@ -239,13 +239,23 @@ public sealed class HexHintsManager : Component, IOnScreenPrepareListener
     {
         while (true)
         {
-            while (_isRoutinePaused || HexInitialTutMatchController.IsLeading || _activeHint is { IsCompleted: false })
+            while (_isRoutinePaused || HexInitialTutMatchController.IsLeading || _activeHint != null)
+            {
+                DropWhatIsDone();
                 yield return null;
+            }
             for (var idle = 0f; idle < CurrentHintTime && !_isRoutinePaused; idle += Clock.Delta)
                 yield return null;
-            if (!_isRoutinePaused && !HexInitialTutMatchController.IsLeading && _activeHint is not { IsCompleted: false } && GetNextHint(checkIfCompleted: true, getCircularWithoutPriorities: false) is { } hint)
+            if (!_isRoutinePaused && !HexInitialTutMatchController.IsLeading && _activeHint == null && GetNextHint(checkIfCompleted: true, getCircularWithoutPriorities: false) is { } hint)
                 DisplayHint(hint, focusImmediately: false);
             yield return null;
         }
+    }
+
+    /// <summary>The player did it without a tap on the bubble. A city only wants to be seen: its bubble stays until he does something.</summary>
+    private void DropWhatIsDone()
+    {
+        if (_activeHint is { IsCompleted: true } and not CaptureCityHint)
+            ResetCurrentHint();
     }
 }

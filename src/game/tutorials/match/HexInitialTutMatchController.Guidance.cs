@@ -43,8 +43,8 @@ public sealed partial class HexInitialTutMatchController
     /// <summary>What the lesson wants to be tapped next, if that is a cell.</summary>
     private ABaseCell? _nextTap;
 
-    /// <summary>The player is led from step to step: nothing else should call him away.</summary>
-    public static bool IsLeading => AGame.TryGetService(out HexInitialTutMatchController? match) && !match._isFreePlay;
+    /// <summary>The player is led from step to step: nothing else should call him away. On his march he finds his own way, until he holds the rival's town.</summary>
+    public static bool IsLeading => AGame.TryGetService(out HexInitialTutMatchController? match) && (!match._isFreePlay || match.IsHeldByPlayer(match._enemyCity));
 
     /// <summary>The ship sails in, and nothing is told about the wild, whose turn it is.</summary>
     public static bool IsArriving => AGame.TryGetService(out HexInitialTutMatchController? match) && match.World is { TurnNumber: <= 1, CurrentPlayerNumber: < PlayerNumber };
@@ -148,7 +148,7 @@ public sealed partial class HexInitialTutMatchController
     private void PointAgain(GameStateChangedEvent change)
     {
         ClosePanels();
-        if (!IsLeading || change.CurrentState is not (WaitingForInputState or UnitSelectedState or CellSelectedState))
+        if (_isFreePlay || change.CurrentState is not (WaitingForInputState or UnitSelectedState or CellSelectedState))
             return;
         if (GetAwaitedCell() != null)
             EnableOnlyMovementSelection();

@@ -18,10 +18,12 @@ public sealed partial class MapUIController
     [Authored] public BaseMapUIButton HintButtonMapUI = null!;
     /// <summary>Says what the hint is about.</summary>
     [Authored] private LocalizedText _hintWords = null!;
-    /// <summary>How far the hint is drawn aside, in its own units.</summary>
-    [Authored] private float _hintAside = 190;
+    /// <summary>Where the hint stands beside its place, in its own units.</summary>
+    [Authored] private Vector2 _hintAside = new(100, -5);
     /// <summary>How far it comes down onto its own place, in the same units.</summary>
     [Authored] private float _hintDown = 145;
+    /// <summary>Turns around the hint towards its place.</summary>
+    [Authored] private Transform _hintPointer = null!;
     /// <summary>As many enemy cities can be marked at once.</summary>
     [Authored] private List<EnemyCityBubbleTagButton> citiesTags = [];
     [Authored] public CellRelatedBubbleTagButton AttackEnemyNearBubbleTagBtn = null!;
@@ -47,7 +49,8 @@ public sealed partial class MapUIController
         var container = (RectTransform)HintButtonMapUI.OffsetContainer;
         _hintHeight ??= container.AnchoredPosition.Y;
         container.SceneObject.SetActive(spot != HintSpot.Nowhere);
-        container.AnchoredPosition = new Vector2(spot == HintSpot.Aside ? _hintAside : 0, _hintHeight.Value - (spot == HintSpot.Upon ? _hintDown : 0));
+        container.AnchoredPosition = spot == HintSpot.Aside ? _hintAside : new Vector2(0, _hintHeight.Value - (spot == HintSpot.Upon ? _hintDown : 0));
+        _hintPointer.LocalRotation = Maths.Euler(0, 0, spot == HintSpot.Aside ? -90 : 0);
     }
 
     public void HideHintUI() => HintButtonMapUI.HideMapUI();

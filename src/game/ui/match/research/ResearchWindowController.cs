@@ -2,6 +2,7 @@ using Engine.Ui;
 using Tavu.CustomUI.DynamicObjectList;
 using Tavu.StateControls.Toggle;
 using Tavu.TurnBasedGame.Research;
+using Tavu.View.Window.Events;
 using UI.ResearchUI;
 
 namespace UI.Window;
@@ -67,6 +68,15 @@ public sealed class ResearchWindowController : BaseWindowController
     {
         base.HideWindow();
         UnlinkButtons();
+    }
+
+    /// <summary>The board has the only cross for both, and the key does the same.</summary>
+    public override void HandleBackKeyPress()
+    {
+        if (_researchParams is { IsBesideBoard: true })
+            SendGameEvent(CloseWindowEvent.EventName, new CloseWindowEvent(immediately: false), skipSelfHandle: true);
+        else
+            base.HandleBackKeyPress();
     }
 
     public override void OnWindowClosed(bool onPreload)
