@@ -75,6 +75,8 @@ internal static class MatchView
         else if (!TryOpenReport(report))
         {
             Console.Error.WriteLine($"'{report}' holds no match that this version of the game can open.");
+            // That is the report's mistake, and has been told.
+            host.Expect("");
             return 1;
         }
         Await(host, () => VevIvaz.ScreenManager.ActiveSceneController is LevelScreenController { HasFocus: true });

@@ -49,11 +49,15 @@ public static class Device
 
     private static bool HasWindow => Host.Current is WindowHost;
 
+    /// <summary>Whether <see cref="OpenAddress"/> takes it.</summary>
+    public static bool IsAddress(string url) => Uri.TryCreate(url, UriKind.Absolute, out var address) && address.Scheme is "https" or "http" or "mailto";
+
     /// <summary>Shows a web page, or a new mail, in the program that the player uses for it.</summary>
     public static void OpenAddress(string url)
     {
-        if (!Uri.TryCreate(url, UriKind.Absolute, out var address) || address.Scheme is not ("https" or "http" or "mailto"))
+        if (!IsAddress(url))
             throw new ArgumentException($"'{url}' is no web or mail address.", nameof(url));
+        var address = new Uri(url);
         EngineLog.Write(LogKind.Log, $"Opens {address}", stack: false);
         if (!HasWindow)
             return;

@@ -37,6 +37,9 @@ public sealed class CrossPromotionResourcesPackage
     public Sprite? AppIcon { get; set; }
     public Sprite? MainPromoGraphic { get; set; }
     public bool IsPreloaded => AppIcon != null && MainPromoGraphic != null;
+
+    /// <summary>There is a page where the player can get it.</summary>
+    public bool HasFullVersionForCurrentPlatform => HasAndroidVersion && Device.IsAddress(AndroidStoreUrl);
 }
 
 /// <param name="ID">Of the game.</param>
@@ -57,11 +60,12 @@ public sealed class CrossPromotionEntriesValues : DataAsset, IRemoteConfigUpdata
     [Authored] private RemoteConfigValueUpdater _RemoteDefinition = new();
     [Authored] public Dictionary<string, CrossPromotionResourcesPackage> Entries = [];
 
-    public void OnRemoteUpdate() => _RemoteDefinition.ReplaceValue<Dictionary<string, CrossPromotionResourcesPackage>>(value =>
+    /// <summary>Pictures are fetched also for the games that are authored, and no value from outside replaces.</summary>
+    public void OnRemoteUpdate()
     {
-        Entries = value;
+        _RemoteDefinition.ReplaceValue<Dictionary<string, CrossPromotionResourcesPackage?>>(value => Entries = value.Where(game => game.Value != null).ToDictionary()!);
         ConsentManager.DoWhenAgreed(LoadPictures);
-    });
+    }
 
     public bool GetResourcePackageByAppPackage(string appPackage, [NotNullWhen(true)] out CrossPromotionResourcesPackage? resourcePackage) =>
         (resourcePackage = Entries.Values.FirstOrDefault(package => package.AppPackage == appPackage)) != null;
@@ -80,5 +84,5 @@ public sealed class CrossPromotionOrderValues : DataAsset, IRemoteConfigUpdatabl
     [Authored] private RemoteConfigValueUpdater _RemoteDefinition = new();
     [Authored] public List<CrossPromotionOrderItem> OrderItems = [];
 
-    public void OnRemoteUpdate() => _RemoteDefinition.ReplaceValue<List<CrossPromotionOrderItem>>(value => OrderItems = value);
+    public void OnRemoteUpdate() => _RemoteDefinition.ReplaceValue<List<CrossPromotionOrderItem>>(value => OrderItems = value.FindAll(item => item.ID != null));
 }

@@ -95,7 +95,7 @@ public sealed class CrossPromotionManager : AServiceManager<CrossPromotionManage
     }
 
     private static bool IsPackageViable(CrossPromotionResourcesPackage package) =>
-        package.HasAndroidVersion && !History.IsCrossPromotionRewardPending(package.AppPackage) && !History.IsGameAlreadyRewarded(package.AppPackage)
+        package.HasFullVersionForCurrentPlatform && !History.IsCrossPromotionRewardPending(package.AppPackage) && !History.IsGameAlreadyRewarded(package.AppPackage)
         && Device.HasPackage(package.AppPackage) != true;
 
     private void OnRunStarted(EventRunStarted e) => CallToActionUsedForLastWin = false;

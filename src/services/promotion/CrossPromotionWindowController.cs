@@ -1,4 +1,5 @@
 using Engine.Ui;
+using Tavu.ExtensionMethods;
 using Tavu.Rewards;
 using Tavu.StateControls.Toggle;
 using UI;
@@ -69,7 +70,7 @@ public sealed class CrossPromotionWindowController : WindowControllerExtended<Cr
         var package = _context.Packages[index];
         History.IncrementCrossPromotionImpressions(package.AppPackage);
         _GameName.Value = package.Name;
-        _ThumbImage.Sprite = package.AppIcon;
+        _ThumbImage.SetSprite(package.AppIcon);
         _RewardDisplay.CleanDisplay();
         if (AGame.TryGetService(out CrossPromotionManager? manager) && manager.GetPromotionRewardDefinition(package) is { } reward)
             _RewardDisplay.SetRewardDefinition(reward);
@@ -98,7 +99,7 @@ public sealed class CrossPromotionGamePreviewPage : Component
 {
     [Authored] private Image _Image = null!;
 
-    public void Show(CrossPromotionResourcesPackage package) => _Image.Sprite = package.MainPromoGraphic;
+    public void Show(CrossPromotionResourcesPackage package) => _Image.SetSprite(package.MainPromoGraphic);
 }
 
 /// <summary>A dot for each page.</summary>

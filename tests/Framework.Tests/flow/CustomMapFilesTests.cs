@@ -19,6 +19,10 @@ public sealed class CustomMapFilesTests : GameFixture
         Assert.True(BugReportUtils.TryLoadEventsForMap("CustomMaps/Report.map", out var events, null));
         Assert.Equal(2, Assert.IsType<EndTurnSerializedEvent>(Assert.Single(events!)).PlayerNumber);
 
+        // What was done in another match of that name is not repeated in this one.
+        BugReportUtils.SaveCustomMap("Report", "map", "fog", null);
+        Assert.False(BugReportUtils.TryLoadEventsForMap("CustomMaps/Report.map", out _, null));
+
         BugReportUtils.DeleteCustomMap("Report");
         Assert.Empty(Directory.GetFiles(Folder));
     }

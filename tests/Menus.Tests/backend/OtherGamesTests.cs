@@ -74,6 +74,21 @@ public sealed class OtherGamesTests : LevelFixture
     }
 
     [Fact]
+    public void Authored_games_need_no_values_from_outside()
+    {
+        Entries["Heron"].ShouldLoad = true;
+        RemoteFile.Deliver("{}");
+        Assert.True(Host.StepUntil(() => _manager.CanCrossPromotionBeShown));
+    }
+
+    [Fact]
+    public void A_game_without_a_page_to_get_it_is_left_out()
+    {
+        RemoteFile.Deliver(Games.Replace("https://example.org/heron?a=1", "file:///etc/passwd").Replace("\"Crab\": {", "\"Nobody\": null, \"Crab\": {"));
+        Assert.Equal(["Gull"], _manager.CreatePromotionShowOrder().Select(package => package.ID));
+    }
+
+    [Fact]
     public void The_game_that_was_shown_least_comes_first()
     {
         Assert.Equal(["Heron", "Gull"], _manager.CreatePromotionShowOrder().Select(package => package.ID));

@@ -23,13 +23,15 @@ public static class BugReportUtils
     /// <summary>Whether a match is one of these maps. They are open texts, unlike the player's own saves.</summary>
     public static bool IsCustomMap(string saveName) => saveName.StartsWith(CustomMapsFolder + "/", StringComparison.Ordinal);
 
-    /// <param name="eventData">The actions of the turn. Without any there is no file for them.</param>
+    /// <param name="eventData">The actions of the turn. Without any there is no file for them, also none of an older map of that name.</param>
     public static void SaveCustomMap(string customMapName, string mapData, string fogData, string? eventData)
     {
         var path = PathOf(customMapName);
         FileHelper.SaveData(path + MapExtension, mapData);
         FileHelper.SaveData(path + FogExtension, fogData);
-        if (!string.IsNullOrEmpty(eventData))
+        if (string.IsNullOrEmpty(eventData))
+            File.Delete(path + EventExtension);
+        else
             FileHelper.SaveData(path + EventExtension, eventData);
     }
 
