@@ -15,7 +15,8 @@ public class RemoteConfigTests : GameFixture
         Assert.Equal((16, 17), (swordsman.BuildCost!.Value, bowman.BuildCost!.Value));
 
         var coins = new CurrencyAmountInt(Assets.Load<CurrencyDefinitionInt>("CurrencyCoins"), 1).GetID();
-        RemoteFile.Deliver($$"""{ "UnitSwordsman": { "price": { "UID": "{{coins}}", "V": 5 } }, "UnitSwordsmanRank1": { "hp": 30, "viewDist": 2000000000 } }""");
+        Host.Expect("definition with id 'Shells' not found");
+        RemoteFile.Deliver($$"""{ "UnitBowman": { "price": { "UID": "Shells", "V": 5 } }, "UnitSwordsman": { "price": { "UID": "{{coins}}", "V": 5 } }, "UnitSwordsmanRank1": { "hp": 30, "viewDist": 2000000000 } }""");
 
         Assert.Equal((5, 17), (swordsman.BuildCost!.Value, bowman.BuildCost!.Value));
         var stats = (HexUnitPresetStats)swordsman.LevelStats[0];

@@ -22,7 +22,7 @@ public sealed class TimedChestOfferDefinition : AVirtualCurrencyOfferDefinition
     /// <summary>What is missing or makes no sense leaves the authored value.</summary>
     public void TakeOver(TimedChestDefUpdatorData value)
     {
-        Price = value.Price is { Value: > 0, CurrencyDefinition: not null } price ? price : Price;
+        Price = value.Price.IsPrice() ? value.Price : Price;
         UnlockTime = value.UnlockTime is > 0 and var seconds ? seconds : UnlockTime;
     }
 

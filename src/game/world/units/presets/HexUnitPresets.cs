@@ -16,8 +16,8 @@ public class LandHexUnitPreset : HexUnitPreset, ILandUnitPreset, IRemoteConfigUp
     /// <summary>A price from outside counts only when it is one.</summary>
     public virtual void RemoteUpdate() => RemotePricing.ReplaceValue<RemoteIngamePricingEntry>(entry =>
     {
-        if (entry.Price is { Value: > 0, CurrencyDefinition: not null } price)
-            BuildCost = price;
+        if (entry.Price.IsPrice())
+            BuildCost = entry.Price;
     });
 }
 

@@ -69,7 +69,7 @@ public abstract class AStructureTechnologyPreset : OnCellTechnologyPreset, ITech
     /// <summary>A price that is missing or no price at all leaves the authored one.</summary>
     public void UpdateRewardsFunc(RemoteIngamePricingEntry? remoteValue, RemoteUpdateResolveResult result)
     {
-        if (result == RemoteUpdateResolveResult.Success && remoteValue?.Price is { Value: > 0, CurrencyDefinition: not null } price)
+        if (result == RemoteUpdateResolveResult.Success && remoteValue is { Price: var price } && price.IsPrice())
             _baseCost = [price];
     }
 
