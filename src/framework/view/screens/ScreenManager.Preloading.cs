@@ -32,6 +32,8 @@ public sealed partial class ScreenManager
         {
             Preferences.SetInt(PreloadKey, value ? 1 : 0);
             Preferences.Save();
+            if (AGame.TryGetService(out ScreenManager? screens))
+                screens.LetGoOfUnwanted();
         }
     }
 
@@ -73,6 +75,19 @@ public sealed partial class ScreenManager
     }
 
     public float GetLoadingProgress() => PreloadTime == ScreensPreloadTime.InLoadingCoroutine && PreloadUserTurnedOn ? _preloadProgress : 1;
+
+    /// <summary>Screens that were kept before somebody decided to save memory. In the middle of a change they go at its end.</summary>
+    private void LetGoOfUnwanted()
+    {
+        if (NextScreenName != null)
+            return;
+        foreach (var screen in _screenDetails)
+            if (screen != ActiveScreen && screen.IsLoaded && screen.IsGoingToBeUnloaded(this))
+            {
+                screen.ScreenController!.OnScreenWillDestroy();
+                screen.DisposeScreen(this);
+            }
+    }
 
     private IEnumerator Preload(Action<bool>? onResult)
     {

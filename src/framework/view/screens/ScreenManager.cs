@@ -149,6 +149,7 @@ public sealed partial class ScreenManager : AServiceManager<ScreenManager>, IHas
             shield?.IsEnabled = false;
             controller?.Clear();
         }
+        LetGoOfUnwanted();
         OnScreenChangedSignal.Dispatch(name);
     }
 

@@ -75,6 +75,26 @@ public class ScreenManagerTests : ScreenFixture
         Assert.Contains("B ready", Heard);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_begins_to_save_memory_gets_that_of_the_kept_screens_back(bool isOnTheWay)
+    {
+        Keep("A", ScreenPreloadType.StoreOnFirstLoad);
+        Keep("B", ScreenPreloadType.StoreOnFirstLoad);
+        Go("A");
+        Go("B");
+        if (isOnTheWay)
+            Screens.ChangeScreen("C");
+        ScreenManager.PreloadUserTurnedOn = false;
+        Host.StepUntil(() => Screens.NextScreenName == null);
+        Host.Step(2);
+        Assert.Equal((null, isOnTheWay), (SceneManager.Find("A"), SceneManager.Find("B") == null));
+        Assert.Contains("A ending", Heard);
+        Go("A");
+        Assert.Equal("A", Screens.CurrentScreenID);
+    }
+
     [Fact]
     public void Going_to_the_present_screen_gives_a_fresh_copy_of_it()
     {
