@@ -54,6 +54,8 @@ public sealed partial class LevelUIController
     private void OpenLuckyWheel()
     {
         DisableTopUI();
+        // What is won flies to a counter in its place.
+        _newTurnPopupController.Hide();
         if (MatchWindows.Open(_luckyWheel, new LuckyWheelContext((ABasePlayer)World.CurrentPlayer!), _ => GoOn()) == null)
             GoOn();
 

@@ -90,6 +90,8 @@ public sealed class LuckyWheelController : ALuckyWheelController
             coins[0], DrawAmount(_adPremiumCurrRewardsPool), coins[1], DrawAmount(_adPremiumCurrRewardsPool), coins[2]], _adSegmentColors);
         _animator.SetTrigger(SwitchToAdWheelTrigger);
         _adButtons.SetActive(true);
+        // It lies where the first turn was asked for.
+        _exitAdWheelButton.Deafen();
     }
 
     private void ExitAdWheel()

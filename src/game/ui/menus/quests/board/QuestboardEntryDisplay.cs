@@ -74,6 +74,9 @@ public sealed class QuestboardEntryDisplay : Component
             Level.Value = $"{achievement.State.CurrentLevel}";
         RewardDisplay.Show(quest.GetCompletionReward());
 
+        // Who takes twice does not also go where the new button leads.
+        if (!isDone && ClaimButton.SceneObject.ActiveSelf)
+            RedirectButton.Deafen();
         (isDone ? WaitingLook : OpenLook).ApplyTo(Ground);
         (_isFirst ? TakeFirstLook : TakeLook).ApplyTo(ClaimButton.Require<Panel>());
         ClaimButton.SceneObject.SetActive(isDone);
