@@ -3,7 +3,7 @@ using Engine.Ui;
 
 namespace UI.Menu;
 
-/// <summary>Opens the levels of the present isle in a window, for screens where they do not lie open.</summary>
+/// <summary>Opens the levels of the present isle in a window, with what they bring. The crown over the last one is such a button.</summary>
 public sealed class ShowLevelsButton : AViewBehaviour
 {
     private const float ScaleSeconds = 0.25f;
