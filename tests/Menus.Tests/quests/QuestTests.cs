@@ -1,3 +1,4 @@
+using Engine.Ui;
 using Questboard;
 using Questboard.Definitions.Quests;
 using Questboard.Events;
@@ -32,6 +33,25 @@ public class QuestTests : QuestFixture
         Host.StepSeconds(1);
         var row = Assert.Single(rows.Rows);
         Assert.Equal(("QuestUnitUpgradeDaily", Vector3.One), (row.Require<QuestboardEntryDisplay>().LinkedQuest!.Definition.ID, row.Transform.LocalScale));
+    }
+
+    [Fact]
+    public void Who_takes_a_reward_twice_is_not_led_away_by_the_next_quest()
+    {
+        Find("QuestUnitTrainedDaily").Cancel(QuestCancelSourceType.User);
+        Find("QuestMatchPlayedDaily").State.CurrentCount = 2;
+        VevIvaz.WindowManager.OpenWindowOnRoot(Assets.Load<WindowDefinition>("WindowQuests"));
+        Host.StepSeconds(1);
+        var row = Host.Find("WindowLayer/Quests/Frame/Body/QuestsSide/List/All/Entries")!.Require<RowList>().Rows.First();
+        // Both buttons lie there, one after the other.
+        var take = (RectTransform)row.Transform.FindChild("Take")!;
+        var place = take.GetAbove<Canvas>()!.RootCanvas.Camera!.WorldToScreen(take.ToWorld(new(take.Rect.Max.X - 20, take.Rect.Center.Y, 0)));
+        Host.Tap(new(place.X, place.Y));
+        Host.StepSeconds(0.45f);
+        Host.Tap(new(place.X, place.Y));
+        Host.StepSeconds(1);
+        Assert.Equal("QuestUnitUpgradeDaily", row.Require<QuestboardEntryDisplay>().LinkedQuest!.Definition.ID);
+        Assert.Single(VevIvaz.WindowManager.OpenedWindows);
     }
 
     [Fact]

@@ -74,9 +74,12 @@ public sealed class QuestboardEntryDisplay : Component
             Level.Value = $"{achievement.State.CurrentLevel}";
         RewardDisplay.Show(quest.GetCompletionReward());
 
-        // Who takes twice does not also go where the new button leads.
+        // Who takes a reward twice does not want what the next quest has there.
         if (!isDone && ClaimButton.SceneObject.ActiveSelf)
+        {
             RedirectButton.Deafen();
+            WatchAdButton.Button.Deafen();
+        }
         (isDone ? WaitingLook : OpenLook).ApplyTo(Ground);
         (_isFirst ? TakeFirstLook : TakeLook).ApplyTo(ClaimButton.Require<Panel>());
         ClaimButton.SceneObject.SetActive(isDone);
