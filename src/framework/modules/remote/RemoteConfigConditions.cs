@@ -74,8 +74,7 @@ public sealed class RemoteConfigCondition : ABoolCondition
     [Authored, JsonProperty] private List<string> remoteKeyTree = [];
     [Authored, JsonProperty] private bool defaultValue;
 
-    protected override bool GetValue() => RemoteConfigFetcher.TryRead(remoteId, remoteKeyTree, out var value) && !string.IsNullOrWhiteSpace(value.StringValue)
-        && JsonNetDataStorageUtils.TryDeserializeWhole(value.StringValue, out ICondition? condition)
+    protected override bool GetValue() => RemoteConfigFetcher.TryRead(remoteId, remoteKeyTree, out var value) && value.HasValue && value.TryGetTypedValue(out ICondition? condition) && condition != null
         ? condition.Evaluate()
         : defaultValue;
 }

@@ -1,5 +1,6 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Serialization;
+using Tavu.Modules;
 
 namespace Tavu.Saving;
 
@@ -83,11 +84,14 @@ public abstract class AJsonNetDataStorage(string saveID, string? keyString, stri
     /// <summary>Fills the save object from a text that did not come from its file.</summary>
     public abstract bool ExternalLoadData(string data, bool overrideExisting, bool disableEncryption);
 
-    /// <summary>Leaves out the record of a list that cannot be read, and goes on with the next. Where the text itself is broken there is no next one.</summary>
+    /// <summary>
+    /// Leaves out the record of a list that cannot be read, and goes on with the next. Where the text itself is broken there is no next one.
+    /// Joined conditions go with the record they belong to: without one of them they would open what must stay closed.
+    /// </summary>
     private static void OnError(object? sender, ErrorEventArgs arguments)
     {
         var context = arguments.ErrorContext;
-        if (arguments.CurrentObject is not IList || context.Error is JsonReaderException)
+        if (arguments.CurrentObject is not IList or List<ICondition> || context.Error is JsonReaderException)
             return;
         var isUnknownType = context.Error.InnerExceptionsAndSelf().OfType<JsonSerializationBinderException>().Any();
         context.Handled = IgnoreMissingTypeInBinder || !isUnknownType;

@@ -42,14 +42,6 @@ public static class JsonNetDataStorageUtils
         return true;
     }
 
-    /// <summary>False also when a record of a list inside was unknown and has been left out.</summary>
-    public static bool TryDeserializeWhole<T>(string data, [NotNullWhen(true)] out T? result) where T : class
-    {
-        SaveReading.HasLeftOut = false;
-        result = Deserialize<T>(data);
-        return result != null && !SaveReading.HasLeftOut;
-    }
-
     /// <summary>The first text value of a property of that name, at any depth. Null also when the text is damaged before it.</summary>
     public static string? PreloadStringValue(string data, string propertyName)
     {

@@ -1,5 +1,6 @@
 using System.Reflection;
 using Map.World;
+using Tavu.Services;
 using Xunit;
 
 namespace Larkmere.Tests.Modules;
@@ -152,6 +153,18 @@ public class RemoteConfigTests : GameFixture
         RemoteFile.Deliver($$"""{ "game": { "level": 4, "rule": { "$type": "CompoundCondition", "operator": "All", "conditions": [{{inner}}] } } }""");
 
         Assert.Equal(isMet, rule.Evaluate());
+    }
+
+    [Fact]
+    public void What_waits_for_an_unknown_rule_is_left_out_and_never_opens()
+    {
+        Host.Expect("OfALaterVersion");
+        var value = new RemoteConfigValue("""
+            [{ "CooldownInSeconds": 1, "UnlockCondition": { "$type": "CompoundCondition", "conditions": [{ "$type": "OfALaterVersion" }] } },
+             { "CooldownInSeconds": 2, "UnlockCondition": { "$type": "CompoundCondition", "conditions": [] } }]
+            """);
+        Assert.True(value.TryGetTypedValue(out List<CrossPromotionConfigData>? rules));
+        Assert.Equal([2], rules!.Select(rule => rule.CooldownInSeconds));
     }
 
     [Fact]
