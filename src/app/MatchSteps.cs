@@ -130,7 +130,7 @@ internal static class MatchSteps
 
     private static void TellThings(int player)
     {
-        foreach (var entity in World.Players[player].OwnedEntities!.OfType<IMapEntity>())
+        foreach (var entity in (World.Players[player].GetOwnedEntitiesOfType<IMapEntity>() ?? []).Where(entity => entity is not OwnedLand))
             Console.WriteLine($"{entity} at {(entity.ContainerLocation as ABaseCell)?.OffsetCoord}");
     }
 
