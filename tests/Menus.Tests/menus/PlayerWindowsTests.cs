@@ -22,16 +22,20 @@ public class PlayerWindowsTests : LevelFixture
     [InlineData("🐦🐦🐦🐦🐦🐦🐦🐦🐦🐦🐦🐦🐦🐦🐦🐦🐦", "🐦🐦🐦🐦🐦🐦🐦🐦🐦🐦🐦🐦🐦🐦🐦🐦")]
     public void A_name_is_short_and_plain(string typed, string name) => Assert.Equal(name, ChangeNameWindowController.Clean(typed));
 
-    [Fact]
-    public void Only_something_written_becomes_the_name()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Only_something_written_becomes_the_name(bool endsWithKey)
     {
         Open("WindowName");
         var done = Host.Find("WindowLayer/Name/Frame/Body/Done")!.Require<Button>();
         Assert.False(done.Interactable);
-        Host.Click("WindowLayer/Name/Frame/Body/Input");
         Host.Type("Robin");
         Host.Step();
-        Host.Click("WindowLayer/Name/Frame/Body/Done");
+        if (endsWithKey)
+            Host.Press(Key.Enter);
+        else
+            Host.Click("WindowLayer/Name/Frame/Body/Done");
         Host.StepSeconds(1);
         Assert.Equal("Robin", AGame.Service<PlayerManager>().Name);
     }

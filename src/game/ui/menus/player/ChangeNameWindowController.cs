@@ -26,10 +26,22 @@ public sealed class ChangeNameWindowController : WindowControllerExtended
         ButtonSubmit.Interactable = false;
     }
 
+    /// <summary>The player can write at once.</summary>
+    public override void OnWindowReady()
+    {
+        base.OnWindowReady();
+        Pointers.Selected = nameText.SceneObject;
+    }
+
     protected override void WhenCreated()
     {
         base.WhenCreated();
         ButtonSubmit.Clicked.Add(OnSubmitClick);
+        nameText.EditEnded.Add(_ =>
+        {
+            if (Input.WasPressed(Key.Enter))
+                OnSubmitClick();
+        });
         nameText.Changed.Add(typed => ButtonSubmit.Interactable = Clean(typed) != "");
     }
 

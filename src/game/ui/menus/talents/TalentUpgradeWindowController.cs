@@ -18,6 +18,8 @@ public sealed class TalentUpgradeWindowController : WindowControllerExtended<Upg
     [Authored] private int rollImagesCount = 30;
     [Authored] private float rollImagesTime = 3;
     [Authored] private Ease rollImagesEase = Ease.OutSine;
+    /// <summary>The talent is found so many seconds before the pictures would rest by themselves.</summary>
+    [Authored] private float endRollTimeOffset = 0.3f;
     [Authored] private Text talentName = null!;
     [Authored] private Text levelText = null!;
     [Authored] private Text talentDescription = null!;
@@ -83,7 +85,8 @@ public sealed class TalentUpgradeWindowController : WindowControllerExtended<Upg
         SoundSystem.Play("TalentUpgrade_Roulette");
         var pictures = DrawPictures();
         var index = 0;
-        Tweens.To(() => index, value => talentIcon.Sprite = pictures[index = value].Image, pictures.Count - 1, rollImagesTime).Eased(rollImagesEase).RealTime().On(this)
+        Tweens.To(() => index, value => talentIcon.Sprite = pictures[index = value].Image, pictures.Count - 1, rollImagesTime - endRollTimeOffset)
+            .Eased((time, _, _, _) => Eases.Evaluate(rollImagesEase, time, rollImagesTime)).RealTime().On(this)
             .OnComplete(() =>
             {
                 talentIcon.Sprite = _targetTalent.Image;
