@@ -124,7 +124,7 @@ internal sealed class CanvasPiece
             _drawn.AddToCanvas(camera, into);
             return;
         }
-        if (_triangles == 0 || _clip is { Rect: { Width: <= 0 } or { Height: <= 0 } })
+        if (_triangles == 0 || _clip != null && !IsInSight(_clip.Rect))
             return;
         _values.SetTexture(MainTexture, _texture ?? Texture.White);
         _values.SetTexture(FontTexture, _hasGlyphs ? glyphs : Texture.White);
@@ -132,6 +132,17 @@ internal sealed class CanvasPiece
         {
             Mesh = _mesh, World = world, Material = _material.OrNull() ?? standard, Values = _values, Clip = _clip?.Rect, IgnoresDepth = true,
         });
+    }
+
+    /// <summary>Most of a long list is scrolled away.</summary>
+    private bool IsInSight(Rect clip)
+    {
+        if (clip.Width <= 0 || clip.Height <= 0)
+            return false;
+        foreach (ref readonly var entry in CollectionsMarshal.AsSpan(_entries))
+            if (entry.Geometry.Bounds.Overlaps(clip))
+                return true;
+        return false;
     }
 
     /// <summary>Above 1 a channel is mixed with white, which dark colours show as well as light ones.</summary>
