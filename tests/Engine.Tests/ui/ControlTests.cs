@@ -231,6 +231,29 @@ public sealed class ControlTests : UiFixture
         Assert.Equal("pressed released", back.Heard);
     }
 
+    [Fact]
+    public void A_long_text_moves_so_that_the_writer_sees_his_line()
+    {
+        var field = New<InputField>();
+        field.Add<Image>();
+        field.MultiLine = true;
+        var label = New<Text>(field.Transform);
+        label.Align = Alignment.TopLeft;
+        label.RectTransform.SizeDelta = new(200, 3 * label.Size);
+        Host.Click("Canvas/InputField");
+        for (var line = 0; line < 6; line++)
+        {
+            Host.Type($"{line}");
+            Host.Press(Key.Enter);
+        }
+        Assert.InRange(FootOf(field.Value.Length), label.RectTransform.Rect.Y - 0.01f, 0);
+        for (var line = 0; line < 6; line++)
+            Host.Press(Key.Up);
+        Assert.InRange(FootOf(0), 0, label.RectTransform.Rect.Max.Y);
+
+        float FootOf(int index) => label.CaretBefore(index).Foot.Y;
+    }
+
     /// <summary>Listens as a window does that closes at this key.</summary>
     private sealed class BackKey : Component
     {

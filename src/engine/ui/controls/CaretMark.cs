@@ -26,12 +26,13 @@ internal sealed class CaretMark : Graphic
     {
         if (_text == null)
             return;
-        var marked = _text.Color with { A = 0.3f };
+        var (marked, room) = (_text.Color with { A = 0.3f }, _text.RectTransform.Rect);
         for (var i = _start; i < _end; i++)
         {
             var ((foot, height), (next, _)) = (_text.CaretBefore(i), _text.CaretBefore(i + 1));
-            if (next.Y == foot.Y)
-                v.AddFill(new Rect(foot, new Vector2(next.X - foot.X, height)), marked);
+            var (min, max) = (Vector2.Max(foot, room.Min), Vector2.Min(new Vector2(next.X, foot.Y + height), room.Max));
+            if (next.Y == foot.Y && min.X < max.X && min.Y < max.Y)
+                v.AddFill(new Rect(min, max - min), marked);
         }
         if (!_isOn)
             return;

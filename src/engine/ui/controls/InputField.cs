@@ -100,7 +100,7 @@ public sealed class InputField : Control, IBeforeDrag, IDrag
         EngineObject.Destroy(_mark!.SceneObject);
         _mark = null;
         if (Label.Exists())
-            Label.Shift = 0;
+            Label.Shift = default;
         EditEnded.Invoke(Value);
     }
 
@@ -215,20 +215,18 @@ public sealed class InputField : Control, IBeforeDrag, IDrag
         return true;
     }
 
-    /// <summary>A long line is shifted so that the caret stays in sight.</summary>
+    /// <summary>A text that is too long for its place is shifted so that the caret stays in sight.</summary>
     private void ShowCaret()
     {
         if (!IsEditing)
             return;
-        if (!MultiLine)
-        {
-            var rect = Label!.RectTransform.Rect;
-            var x = Label.CaretBefore(_editor.Caret).Foot.X;
-            if (x > rect.Max.X)
-                Label.Shift -= x - rect.Max.X;
-            else if (x < rect.X)
-                Label.Shift += Math.Min(rect.X - x, -Label.Shift);
-        }
-        _mark!.Show(Label!, Value.Length > 0 ? _editor.Start : 0, Value.Length > 0 ? _editor.End : 0, Value.Length > 0 ? _editor.Caret : 0);
+        var (room, shift) = (Label!.RectTransform.Rect, Label.Shift);
+        var (foot, height) = Label.CaretBefore(_editor.Caret);
+        if (MultiLine)
+            shift.Y += Math.Max(0, room.Y - foot.Y) - Math.Clamp(foot.Y + height - room.Max.Y, 0, shift.Y);
+        else
+            shift.X += Math.Clamp(room.X - foot.X, 0, -shift.X) - Math.Max(0, foot.X - room.Max.X);
+        Label.Shift = shift;
+        _mark!.Show(Label, Value.Length > 0 ? _editor.Start : 0, Value.Length > 0 ? _editor.End : 0, Value.Length > 0 ? _editor.Caret : 0);
     }
 }

@@ -15,13 +15,13 @@ public class Text : Graphic, IPreferredSize
 
     private readonly TextLayout _layout = new();
     private string _value = "";
-    private float _size = 20, _outlineWidth, _shadowBlur = 2, _shift;
+    private float _size = 20, _outlineWidth, _shadowBlur = 2;
     private int _weight = 500;
     private Alignment _align = Alignment.Left;
     private bool _wrap, _richText = true, _isParsed;
     private TextOverflow _overflow;
     private Color _outlineColor = Color.Black, _shadowColor = Color.Clear;
-    private Vector2 _shadowOffset = new(0, -2);
+    private Vector2 _shadowOffset = new(0, -2), _shift;
 
     [Authored] public string Value { get => _value; set => ChangeText(ref _value, value ?? ""); }
     /// <summary>Height of the font in canvas units.</summary>
@@ -42,8 +42,8 @@ public class Text : Graphic, IPreferredSize
     /// <summary>Canvas units over which the shadow's edge fades.</summary>
     [Authored] public float ShadowBlur { get => _shadowBlur; set => Change(ref _shadowBlur, value); }
 
-    /// <summary>Moves the lines sideways in the rectangle, for texts being written.</summary>
-    internal float Shift { get => _shift; set => Change(ref _shift, value); }
+    /// <summary>Moves the lines in the rectangle, for texts being written.</summary>
+    internal Vector2 Shift { get => _shift; set => Change(ref _shift, value); }
 
     public Color32 FaceColor { get => Color; set => Color = value; }
 
@@ -135,7 +135,7 @@ public class Text : Graphic, IPreferredSize
         var size = Overflow == TextOverflow.Shrink ? FindSize(layout, rect.Size) : Size;
         layout.Break(Wrap ? rect.Width / size : float.PositiveInfinity);
         var top = rect.Y + rect.Height - (rect.Height - layout.Size.Y * size) * (1 - Align.Share().Y);
-        return new TextPen(size, rect with { X = rect.X + Shift }, top, Align.Share().X);
+        return new TextPen(size, rect with { X = rect.X + Shift.X }, top + Shift.Y, Align.Share().X);
     }
 
     /// <summary>The largest size, up to the authored one, at which the text fits or cannot shrink further.</summary>
