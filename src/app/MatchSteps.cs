@@ -35,6 +35,7 @@ internal static class MatchSteps
         new("tap X Y", "at a place of the window, from its upper left corner", (host, words) => host.Tap(Point(words[0], words[1]))),
         new("hold X Y SECONDS", "the same, for longer", (host, words) => host.Drag(Point(words[0], words[1]), Point(words[0], words[1]), (int)(Number(words[2]) * 60))),
         new("click PATH", "an object, such as \"click MainUI/Next\"", (host, words) => host.Click(string.Join(' ', words))),
+        new("back", "the back key, Escape", (host, _) => host.Press(Key.Back)),
         new("cell X,Y", "taps a cell", (host, words) => TapCell(host, words[0])),
         new("under X Y", "what would catch a tap there", (_, words) => TellWhatIsUnder(Point(words[0], words[1]))),
         new("state", "of the match, and where the camera is", (_, _) => Console.WriteLine($"state: {SceneManager.FindFirst<AGameStateController>()!.GameState?.GetType().Name} {Camera.Main!.Transform.Position}")),

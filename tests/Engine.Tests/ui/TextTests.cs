@@ -1,6 +1,7 @@
 using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
+using Engine.Rendering;
 using Engine.Ui;
 using Xunit;
 
@@ -46,12 +47,15 @@ public sealed class TextTests : UiFixture
     [InlineData("Unbreakable", 6, "Unbrea|kable")]
     [InlineData("a\n\nb", 20, "a\n|\n|b")]
     [InlineData("ends here   ", 9, "ends here   ")]
+    [InlineData("It costs 8 *", 10, "It costs |8 *")]
+    [InlineData("a sack of *", 10, "a sack of |*")]
     public void Lines_break_at_spaces_and_hyphens_and_inside_words_only_when_they_must(string value, int letters, string lines)
     {
+        var coin = new Sprite(() => Texture.White);
         var layout = new TextLayout();
         layout.SetText(value, true, 500);
         for (var i = 0; i < layout.Units.Count; i++)
-            layout.Units[i] = layout.Units[i] with { Advance = 1 };
+            layout.Units[i] = layout.Units[i] with { Advance = 1, Sprite = value[i] == '*' ? coin : null };
         layout.Break(letters);
         Assert.Equal(lines, string.Join("|", layout.Lines.Select(l => value[l.First..l.End])));
     }

@@ -26,7 +26,7 @@ internal sealed class TextLayout
         _width = -1;
     }
 
-    /// <summary>Breaks at spaces and hyphens, and inside words that are longer than a line.</summary>
+    /// <summary>Breaks at spaces and hyphens, and inside words that are longer than a line. An amount keeps its picture.</summary>
     public void Break(float width)
     {
         if (width == _width)
@@ -56,7 +56,7 @@ internal sealed class TextLayout
             }
             unit.X = x;
             x += unit.Advance;
-            if (unit.MayBreakAfter)
+            if (unit.MayBreakAfter && !(i > 0 && i + 1 < units.Length && units[i + 1].Sprite != null && units[i - 1].Character is >= '0' and <= '9'))
                 breakAt = i + 1;
             if (unit.Character != '\n')
                 continue;

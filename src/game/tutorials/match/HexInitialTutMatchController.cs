@@ -31,8 +31,10 @@ public sealed partial class HexInitialTutMatchController : AServiceManager<HexIn
     [Authored] private float cameraAnimDuration = 1;
     /// <summary>Burns in the rival's town when it has fallen.</summary>
     [Authored] private SceneObject Beacon = null!;
-    /// <summary>From the upper right corner. In the lower one, where other lessons have it, the turn ends.</summary>
-    [Authored] private Vector2 SkipButtonPlace = new(-24, -100);
+    /// <summary>From the upper right corner, beside the goal. In the lower one, where other lessons have it, the turn ends.</summary>
+    [Authored] private Vector2 SkipButtonPlace = new(-344, -100);
+    /// <summary>What the lark says and wants lies along the upper edge: on the map, the camera looks so much further.</summary>
+    [Authored] private Vector3 LookBeyond = new(0, 0, 3);
 
     private readonly EventSubscriptions _subscriptions = new();
     private ClassicGameStateController _cgsc = null!;
@@ -199,12 +201,20 @@ public sealed partial class HexInitialTutMatchController : AServiceManager<HexIn
     {
         yield return Wait.Seconds(openWelcomeWindowDelay);
         if (World.TurnNumber <= 1)
-            VevIvaz.WindowManager.OpenWindowOnRoot(TutorialWelcomeWindow, null, _ => HandleSkipButtonActivation());
+            VevIvaz.WindowManager.OpenWindowOnRoot(TutorialWelcomeWindow, null, _ => HandleWelcomeClosed());
+    }
+
+    private void HandleWelcomeClosed()
+    {
+        if (!this.Exists())
+            return;
+        CameraFocusInitialUnit();
+        HandleSkipButtonActivation();
     }
 
     private void HandleSkipButtonActivation()
     {
-        if (!this.Exists() || SkipButton is not { } button)
+        if (SkipButton is not { } button)
             return;
         var place = (RectTransform)button.Transform;
         place.AnchorMin = place.AnchorMax = place.Pivot = Vector2.One;
@@ -241,7 +251,7 @@ public sealed partial class HexInitialTutMatchController : AServiceManager<HexIn
     private void CameraFocus(IMapEntity? entity)
     {
         if (entity is Component { } thing && thing.Exists())
-            World.MapSequencer.AppendMapEvent(new MoveCameraSAction(GetPlaceToShow(entity), 0.3f, 10, Ease.InOutQuad));
+            World.MapSequencer.AppendMapEvent(new MoveCameraSAction(GetPlaceToShow(entity) + LookBeyond, 0.3f, 10, Ease.InOutQuad));
     }
 
     /// <summary>Between somebody and the cell for which the lesson sends him, so that both are seen: the player cannot look around.</summary>
