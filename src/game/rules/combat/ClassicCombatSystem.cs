@@ -108,16 +108,14 @@ public sealed class ClassicCombatSystem : AHexCombatSystem, IRemoteConfigUpdatab
     public override int GetTotalDamage(BaseHexUnit targetUnit, BaseHexUnit attackerUnit, bool isRetaliate) =>
         GetTotalDamage(targetUnit, attackerUnit, GetMainAttackResult(targetUnit, attackerUnit, isRetaliate));
 
-    /// <summary>The effects see the result and may change it; the blow counts as it was before.</summary>
+    /// <summary>What players are told is what comes: the effects change the given result, as they will change the blow.</summary>
     public override int GetTotalDamage(BaseHexUnit targetUnit, BaseHexUnit attackerUnit, HexAttackResult mainAttackResult)
     {
-        var total = mainAttackResult.Damage.Amount;
         using var effects = GetCombatEffects(attackerUnit);
         foreach (var effect in attackerUnit.HexData.AttackEffects ?? [])
             effects.Add(effect);
-        if (effects.Count == 0)
-            return total;
         using var furtherStrikes = GetFurtherStrikes(effects, targetUnit, attackerUnit, mainAttackResult);
+        var total = mainAttackResult.Damage.Amount;
         foreach (var strike in furtherStrikes)
             if (ReferenceEquals(strike.Target, targetUnit))
                 total += strike.Damage.Amount;

@@ -73,6 +73,22 @@ public sealed class AbilityTests : CombatFixture
         Assert.Equal(MathHelper.RoundToInt(plain * 1.3f), Strike(attacker, target));
     }
 
+    [Theory]
+    [InlineData("Raid")]
+    [InlineData("Rage")]
+    [InlineData("Shove")]
+    public void What_an_ability_makes_of_a_blow_is_told_before(string ability)
+    {
+        var (attacker, target) = (Put("Swordsman", 3, 1, 1, hitPoints: 10), Put("Shieldbearer", 3, 2, 2));
+        World.CreateNewCity(Match.CityPreset, CellAt(World, 3, 2), 0, World.Players[2], Direction.N);
+        Put("Axeman", 3, 3, 2);
+        var plain = Combat.GetTotalDamage(target, attacker, isRetaliate: false);
+        Give(attacker, ability);
+        var told = Combat.GetAttackData(attacker, target, isRetaliate: false).TotalDamage;
+        Assert.True(told > plain);
+        Assert.Equal(told, Strike(attacker, target));
+    }
+
     [Fact]
     public void A_sting_hurts_for_three_turns_and_may_kill()
     {
