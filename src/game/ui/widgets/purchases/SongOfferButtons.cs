@@ -30,9 +30,9 @@ public abstract class ASongOfferExchangeButton : AZNConfirmOfferExchangeButton
     {
         // What is sold again and again is drawn for each song.
         var offer = OfferInstance ?? OfferDefinition?.CreateOfferInstance() as IVirtualCurrencyOfferInstance;
-        if (offer is not { IsClaimed: false } || !CanBeFullyClaimed(offer))
+        if (offer is not { IsClaimed: false } || !CanBeFullyClaimed(offer) || !Claim(offer))
             return;
-        if (Claim(offer) && HasClaimWindow)
+        if (HasClaimWindow)
             Unpack(null, offer);
         UpdateOffer();
         OnClaimed();
