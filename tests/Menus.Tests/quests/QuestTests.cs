@@ -36,6 +36,20 @@ public class QuestTests : QuestFixture
     }
 
     [Fact]
+    public void The_window_opens_where_the_quest_is_that_was_asked_for()
+    {
+        foreach (var id in new[] { "QuestEnemyKilledWeekly", "QuestUnitUpgradeMonthly", "DeedUnitUpgrade", "QuestUnitUpgradeDaily" })
+        {
+            VevIvaz.WindowManager.OpenWindowOnRoot(Board.QuestsWindow!, Find(id));
+            Host.StepSeconds(1);
+            var rows = new List<QuestboardEntryDisplay>();
+            SceneManager.FindAll(rows);
+            Assert.Contains(Find(id), rows.Where(row => row.IsActiveAndEnabled).Select(row => row.LinkedQuest));
+            VevIvaz.WindowManager.CloseAllWindowsImmediately();
+        }
+    }
+
+    [Fact]
     public void Who_takes_a_reward_twice_is_not_led_away_by_the_next_quest()
     {
         Find("QuestUnitTrainedDaily").Cancel(QuestCancelSourceType.User);

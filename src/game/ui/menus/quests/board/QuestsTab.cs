@@ -15,9 +15,17 @@ public sealed class QuestsTab : ATasksTab
     /// <summary>Marked until the window is opened again, though they count as seen at once.</summary>
     private readonly HashSet<Quest> _newQuests = [];
 
-    public QuestTimeType CurrentlyActiveSubTabTimeType { get; private set; }
+    public QuestTimeType CurrentlyActiveSubTabTimeType => (QuestTimeType)Periods.FindIndex(period => period.IsOn);
 
-    public void Show(QuestTimeType time) => Periods[(int)time].IsOn = true;
+    public void Show(QuestTimeType time)
+    {
+        var shown = Periods[(int)time];
+        shown.IsOn = true;
+        // Their group sees to that only while they are on the screen.
+        foreach (var other in Periods.Where(period => period != shown))
+            other.IsOn = false;
+    }
+
     public void Forget() => _newQuests.Clear();
 
     protected override void UpdateEntries(QuestboardManager board)
@@ -37,16 +45,11 @@ public sealed class QuestsTab : ATasksTab
     protected override void WhenCreated()
     {
         base.WhenCreated();
-        for (var i = 0; i < Periods.Count; i++)
-        {
-            var time = (QuestTimeType)i;
-            Periods[i].Changed.Add(isOn =>
+        foreach (var period in Periods)
+            period.Changed.Add(isOn =>
             {
-                if (!isOn)
-                    return;
-                CurrentlyActiveSubTabTimeType = time;
-                UpdateEntries();
+                if (isOn)
+                    UpdateEntries();
             });
-        }
     }
 }
