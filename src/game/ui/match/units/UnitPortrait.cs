@@ -17,6 +17,7 @@ public sealed class UnitPortrait : Component
     [Authored] private float _shape = 1;
     /// <summary>Half of the height that is seen around the head, in units of the model.</summary>
     [Authored] private float _view = 1.14f;
+    [Authored] private Color _sky = Color.Clear;
 
     /// <summary>False for a unit that has no model; then nothing is shown.</summary>
     public bool Show(BaseUnitPreset? unit, Color color)
@@ -25,7 +26,7 @@ public sealed class UnitPortrait : Component
         SceneObject.SetActive(template.Exists());
         if (!template.Exists())
             return false;
-        Require<RawImage>().Texture = SharedPictures.Get((unit, color, _shape, _view), () => Take(template, color));
+        Require<RawImage>().Texture = SharedPictures.Get((unit, color, _shape, _view, _sky), () => Take(template, color));
         return true;
     }
 
@@ -35,7 +36,7 @@ public sealed class UnitPortrait : Component
         var (model, camera) = (studio.Model, studio.Camera);
         model.Transform.LocalRotation = Maths.Euler(0, 155, 0);
         OwnerColor.Put(model, color);
-        (camera.Orthographic, camera.Near, camera.Far) = (true, 0.1f, 60);
+        (camera.Orthographic, camera.Near, camera.Far, camera.Background) = (true, 0.1f, 60, _sky);
         camera.Transform.LocalRotation = Maths.Euler(8, 0, 0);
         var (middle, view) = Frame(model, camera.Transform);
         camera.OrthographicSize = view;
