@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 
 namespace Engine.Rendering;
 
@@ -34,6 +35,8 @@ public class Texture : EngineObject
 
     /// <summary>The screen's memory holds an older state.</summary>
     internal bool IsChanged { get; set; } = true;
+    /// <summary>Where that state is older, if it is only there.</summary>
+    internal virtual IEnumerable<PixelArea>? ChangedAreas => null;
     /// <summary>What the draw backend keeps for this picture.</summary>
     internal object? Uploaded { get; set; }
     internal virtual ReadOnlySpan<Color32> Pixels => _pixels;

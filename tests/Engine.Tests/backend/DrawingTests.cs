@@ -169,6 +169,29 @@ public sealed class DrawingTests : IDisposable
         Assert.Equal([Blue, Blue], [At(16, 16), At(48, 16)]);
     }
 
+    /// <summary>The squares are so small that they show the page's smaller copies.</summary>
+    [ScreenFact]
+    public void An_icon_that_comes_later_changes_its_part_of_the_page()
+    {
+        var page = new IconPage("Icons", IconPage.SharedSize, IconPage.SharedSize, isShared: true);
+        ShowIcon(8, "#f00");
+        Draw();
+        ShowIcon(40, "#00f");
+        Draw();
+        Assert.Equal([Red, Blue, Ground], [At(16, 16), At(48, 16), At(32, 16)]);
+
+        void ShowIcon(float x, string color)
+        {
+            var file = Path.Combine(_folder, "Icon.svg");
+            File.WriteAllText(file, $"""<svg xmlns="http://www.w3.org/2000/svg" width="100" height="100"><rect width="100" height="100" fill="{color}"/></svg>""");
+            var icon = new IconFile(file);
+            var corner = page.FindRoom(icon)!.Value;
+            page.Show(icon, corner);
+            Vector2 min = new Vector2(corner.X, corner.Y) / IconPage.SharedSize, max = min + new Vector2(100f / IconPage.SharedSize);
+            Add(x, 8, new Color32(255, 255, 255), new Material("Plain") { MainTexture = page }).Mesh.SetUv(0, new List<Vector2> { min, new(min.X, max.Y), max, new(max.X, min.Y) });
+        }
+    }
+
     private ref DrawItem Add(float x, float y, Color32 color, Material material, float distance = 0)
     {
         _pass.Items.Add(new DrawItem { Mesh = Square(x, y, color), World = Matrix4x4.CreateTranslation(0, 0, distance), Material = material });

@@ -19,13 +19,15 @@ internal sealed unsafe class GpuTexture : GpuObject
 
     public void Update(Texture texture)
     {
+        var hasSize = Id != 0 && texture.Columns == _width && texture.Rows == _height;
         if (texture.Filter == TextureFilter.Trilinear)
         {
-            var pixels = SmallerCopies.AddTo(texture.Pixels, texture.Columns, texture.Rows, out var count);
-            Load(pixels, texture, count);
-            ArrayPool<uint>.Shared.Return(pixels);
+            if (hasSize && _hasCopies && PictureParts.CanReplace && texture.ChangedAreas is { } areas)
+                PictureParts.Replace(Id, texture, areas);
+            else
+                LoadWithCopies(texture);
         }
-        else if (Id != 0 && !_hasCopies && texture.Columns == _width && texture.Rows == _height)
+        else if (hasSize && !_hasCopies)
         {
             fixed (Color32* pixels = texture.Pixels)
                 Rlgl.UpdateTexture(Id, 0, 0, _width, _height, PixelFormat.UncompressedR8G8B8A8, pixels);
@@ -82,6 +84,13 @@ internal sealed unsafe class GpuTexture : GpuObject
         if (Id != 0)
             Rlgl.UnloadTexture(Id);
         Id = 0;
+    }
+
+    private void LoadWithCopies(Texture texture)
+    {
+        var pixels = SmallerCopies.AddTo(texture.Pixels, texture.Columns, texture.Rows, out var count);
+        Load(pixels, texture, count);
+        ArrayPool<uint>.Shared.Return(pixels);
     }
 
     private void Load(ReadOnlySpan<uint> picture, Texture texture, int count)

@@ -22,7 +22,7 @@ internal sealed class IconPage : Texture
     /// <summary>Only pages that many icons share.</summary>
     private readonly ShelfPacker? _shelves;
     private Color32[] _grid = [];
-    private int _drawn;
+    private int _drawn, _uploaded;
 
     public IconPage(string name, int width, int height, bool isShared) : base(width, height, keepsPixels: false)
     {
@@ -59,6 +59,13 @@ internal sealed class IconPage : Texture
         }
     }
 
+    /// <summary>The last icons.</summary>
+    internal override IEnumerable<PixelArea> ChangedAreas => _shown.Skip(_uploaded).Select(icon =>
+        new PixelArea(Scale(icon.Place.X) - Margin, Scale(icon.Place.Y) - Margin, Scale(icon.File.Width) + 2 * Margin, Scale(icon.File.Height) + 2 * Margin));
+
+    /// <summary>On shared pages the outermost pixels are repeated once, so that nothing mixes with the gap.</summary>
+    private int Margin => _shelves != null ? 1 : 0;
+
     /// <summary>Null when there is no room.</summary>
     public Int2? FindRoom(IconFile file) => _shelves?.Place(file.Width + Gap, file.Height + Gap) is { } corner ? corner + new Int2(Gap / 2, Gap / 2) : null;
 
@@ -90,6 +97,7 @@ internal sealed class IconPage : Texture
     internal override void WhenUploaded()
     {
         base.WhenUploaded();
+        _uploaded = _shown.Count;
         if (_shelves == null)
             ReleasePixels();
     }
@@ -134,16 +142,14 @@ internal sealed class IconPage : Texture
 
     private int Scale(int units) => (int)MathF.Round(units * Detail);
 
-    /// <summary>On shared pages the outermost pixels are repeated once, so that nothing mixes with the gap.</summary>
     private void Copy(SKBitmap bitmap, int left, int bottom, int columns, int rows)
     {
         var pixels = MemoryMarshal.Cast<byte, Color32>(bitmap.GetPixelSpan());
-        var margin = _shelves != null ? 1 : 0;
-        for (var y = -margin; y < rows + margin; y++)
+        for (var y = -Margin; y < rows + Margin; y++)
         {
             var row = pixels.Slice((rows - 1 - Math.Clamp(y, 0, rows - 1)) * columns, columns);
-            var target = _grid.AsSpan((bottom + y) * Columns + left - margin, columns + 2 * margin);
-            row.CopyTo(target[margin..]);
+            var target = _grid.AsSpan((bottom + y) * Columns + left - Margin, columns + 2 * Margin);
+            row.CopyTo(target[Margin..]);
             target[0] = row[0];
             target[^1] = row[^1];
         }
