@@ -7,7 +7,7 @@ public class EventAggregator : IEventAggregator
 {
     private const int PriorityCount = 2;
 
-    private readonly Dictionary<Type, IHandlers?[]> _handlersDictionary = [];
+    private readonly Dictionary<Type, Handlers?[]> _handlersDictionary = [];
     private readonly Dictionary<Type, IEvent> _eventInstancePool = [];
     private readonly Dictionary<Type, EventPropagation> _propagationFlags = [];
     private bool _disposed;
@@ -23,22 +23,9 @@ public class EventAggregator : IEventAggregator
 
     /// <summary>Handlers of one priority run last registered first.</summary>
     public void Register<T>(EventHandler<T> handler, HandlerPriority priority = HandlerPriority.Normal, bool registerOnce = false)
-        where T : IEvent
-    {
-        ObjectDisposedException.ThrowIf(_disposed, this);
-        if (!_handlersDictionary.TryGetValue(typeof(T), out var levels))
-            _handlersDictionary[typeof(T)] = levels = new IHandlers?[PriorityCount];
-        var handlers = (Handlers<T>)(levels[(int)priority] ??= new Handlers<T>());
-        handlers.Add(handler, registerOnce);
-    }
+        where T : IEvent => LevelOf(typeof(T), priority, Call<T>).Add(handler, registerOnce);
 
-    public void Unregister<T>(EventHandler<T> handler) where T : IEvent
-    {
-        if (_disposed || !_handlersDictionary.TryGetValue(typeof(T), out var levels))
-            return;
-        foreach (var handlers in levels)
-            (handlers as Handlers<T>)?.Remove(handler);
-    }
+    public void Unregister<T>(EventHandler<T> handler) where T : IEvent => Remove(typeof(T), handler);
 
     public int GetNumberOfHandlers() => _handlersDictionary.Values.Sum(levels => levels.Sum(handlers => handlers?.Count ?? 0));
 
@@ -101,17 +88,14 @@ public class EventAggregator : IEventAggregator
         }
     }
 
-    private void Trigger<T>(T eventData, IHandlers?[] levels, EventPropagation levelFlags, EventPropagation eventFlags) where T : IEvent
+    private void Trigger<T>(T eventData, Handlers?[] levels, EventPropagation levelFlags, EventPropagation eventFlags) where T : IEvent
     {
         Exception? firstError = null;
         foreach (var handlers in levels)
         {
             try
             {
-                if (handlers is Handlers<T> typed)
-                    typed.Trigger(eventData, eventFlags, GuardsHandlers);
-                else
-                    handlers?.Trigger(eventData, eventFlags, GuardsHandlers);
+                handlers?.Trigger(eventData, eventFlags, GuardsHandlers);
             }
             catch (Exception error) when (DelayExceptionsOnTrigger)
             {
@@ -125,6 +109,24 @@ public class EventAggregator : IEventAggregator
         if (firstError != null)
             ExceptionDispatchInfo.Throw(firstError);
     }
+
+    private Handlers LevelOf(Type eventType, HandlerPriority priority, Action<Delegate, IEvent> call)
+    {
+        ObjectDisposedException.ThrowIf(_disposed, this);
+        if (!_handlersDictionary.TryGetValue(eventType, out var levels))
+            _handlersDictionary[eventType] = levels = new Handlers?[PriorityCount];
+        return levels[(int)priority] ??= new Handlers(call);
+    }
+
+    private void Remove(Type eventType, Delegate handler)
+    {
+        if (_disposed || !_handlersDictionary.TryGetValue(eventType, out var levels))
+            return;
+        foreach (var handlers in levels)
+            handlers?.Remove(handler);
+    }
+
+    private static void Call<T>(Delegate handler, IEvent eventData) where T : IEvent => ((EventHandler<T>)handler)((T)eventData);
 
     private EventPropagation Flags(Type type)
     {

@@ -19,14 +19,12 @@ internal sealed class EventPropagation
     public void End((bool, bool) outer) => (Stopped, StoppedImmediately) = outer;
 }
 
-internal interface IHandlers
-{
-    int Count { get; }
-    void Trigger(IEvent eventData, EventPropagation flags, bool isGuarded);
-}
-
-/// <summary>The handlers of one event type at one priority. While a trigger runs, removed ones are only marked.</summary>
-internal sealed class Handlers<T> : IHandlers where T : IEvent
+/// <summary>
+/// The handlers of one event type at one priority. While a trigger runs, removed ones are only marked. It is the same class for
+/// all events: hundreds of types are registered at the start, and each would have code of its own to be compiled.
+/// </summary>
+/// <param name="call">Calls a handler with an event that is only known as an <see cref="IEvent"/>.</param>
+internal sealed class Handlers(Action<Delegate, IEvent> call)
 {
     private readonly List<HandlerSettings> _items = [];
     private int _runningTriggers;
@@ -34,9 +32,9 @@ internal sealed class Handlers<T> : IHandlers where T : IEvent
 
     public int Count => _items.Count(static item => !item.Disposed);
 
-    public void Add(EventHandler<T> handler, bool invokeOnce) => _items.Add(new HandlerSettings(handler, invokeOnce));
+    public void Add(Delegate handler, bool invokeOnce) => _items.Add(new HandlerSettings(handler, invokeOnce));
 
-    public void Remove(EventHandler<T> handler)
+    public void Remove(Delegate handler)
     {
         var index = _items.FindIndex(item => !item.Disposed && item.Handler == handler);
         if (index < 0)
@@ -47,9 +45,7 @@ internal sealed class Handlers<T> : IHandlers where T : IEvent
             _items.RemoveAt(index);
     }
 
-    void IHandlers.Trigger(IEvent eventData, EventPropagation flags, bool isGuarded) => Trigger((T)eventData, flags, isGuarded);
-
-    public void Trigger(T eventData, EventPropagation flags, bool isGuarded)
+    public void Trigger<T>(T eventData, EventPropagation flags, bool isGuarded) where T : IEvent
     {
         _runningTriggers++;
         try
@@ -63,7 +59,10 @@ internal sealed class Handlers<T> : IHandlers where T : IEvent
                     MarkDisposed(item);
                 try
                 {
-                    item.Handler(eventData);
+                    if (item.Handler is EventHandler<T> handler)
+                        handler(eventData);
+                    else
+                        call(item.Handler, eventData);
                 }
                 catch (Exception error) when (isGuarded)
                 {
@@ -83,9 +82,9 @@ internal sealed class Handlers<T> : IHandlers where T : IEvent
 
     private void MarkDisposed(HandlerSettings item) => item.Disposed = _hasDisposed = true;
 
-    private sealed class HandlerSettings(EventHandler<T> handler, bool invokeOnce)
+    private sealed class HandlerSettings(Delegate handler, bool invokeOnce)
     {
-        public readonly EventHandler<T> Handler = handler;
+        public readonly Delegate Handler = handler;
         public readonly bool InvokeOnce = invokeOnce;
         public bool Disposed;
     }
