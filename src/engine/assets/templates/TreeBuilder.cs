@@ -12,9 +12,11 @@ namespace Engine;
 /// </summary>
 internal sealed class TreeBuilder(ContentLibrary library, Scene scene)
 {
-    private readonly record struct WrittenMember(Component Target, string Name, ContentValue Value, TreeScope Scope);
+    private readonly record struct WrittenComponent(Component Target, ContentElement Element, TreeScope Scope);
 
-    private readonly List<WrittenMember> _members = [], _events = [];
+    private const string IsEnabled = "is-enabled";
+
+    private readonly List<WrittenComponent> _written = [];
     private readonly List<(Component Component, ContentPlace Place)> _components = [];
     private readonly List<string> _including = [];
 
@@ -55,8 +57,7 @@ internal sealed class TreeBuilder(ContentLibrary library, Scene scene)
     public void Fill()
     {
         using var loading = InstanceIds.Loading();
-        Fill(_members);
-        Fill(_events);
+        FillMembers();
         foreach (var (component, place) in _components.ToArray())
             if (component is Model model)
                 Build(model, place);
@@ -83,11 +84,30 @@ internal sealed class TreeBuilder(ContentLibrary library, Scene scene)
         }
     }
 
-    private static void Fill(List<WrittenMember> members)
+    /// <summary>Events come last, so that nobody is called while an object is put together.</summary>
+    private void FillMembers()
     {
-        foreach (var (target, name, value, scope) in members)
+        var events = new List<(Component Target, string Name, ContentValue Value, TreeScope Scope)>();
+        foreach (var (target, element, scope) in _written)
+        {
+            var type = AuthoredType.Of(target.GetType());
+            foreach (var value in element.Attributes)
+                if (value.Name != IsEnabled)
+                    Fill(value.Name, value);
+            foreach (var child in element.Children)
+                Fill(child.Name, child.ToValue());
+
+            void Fill(string name, ContentValue value)
+            {
+                if (type.Find(name) is { IsEvent: true })
+                    events.Add((target, name, value, scope));
+                else
+                    PlainObjects.FillMember(target, type, name, value, scope);
+            }
+        }
+        _written.Clear();
+        foreach (var (target, name, value, scope) in events)
             PlainObjects.FillMember(target, AuthoredType.Of(target.GetType()), name, value, scope);
-        members.Clear();
     }
 
     private SceneObject Include(ContentElement element, Transform? parent, TreeScope scope)
@@ -173,7 +193,9 @@ internal sealed class TreeBuilder(ContentLibrary library, Scene scene)
             try
             {
                 component ??= Attach(type, target, listed, child.Place, scope);
-                AddMembers(child, component, scope);
+                if (child.Find(IsEnabled) is { } isEnabled)
+                    component.IsEnabled = isEnabled.Text != "false";
+                _written.Add(new WrittenComponent(component, child, scope));
             }
             catch (Exception error) when (error is TargetInvocationException or MissingMethodException)
             {
@@ -197,22 +219,6 @@ internal sealed class TreeBuilder(ContentLibrary library, Scene scene)
         scope.Note(component, place);
         return component;
     }
-
-    private void AddMembers(ContentElement element, Component component, TreeScope scope)
-    {
-        foreach (var value in element.Attributes)
-        {
-            if (value.Name == "is-enabled")
-                component.IsEnabled = value.Text != "false";
-            else
-                AddMember(new WrittenMember(component, value.Name, value, scope));
-        }
-        foreach (var child in element.Children)
-            AddMember(new WrittenMember(component, child.Name, child.ToValue(), scope));
-    }
-
-    private void AddMember(in WrittenMember member) =>
-        (AuthoredType.Of(member.Target.GetType()).Find(member.Name) is { IsEvent: true } ? _events : _members).Add(member);
 
     /// <summary>Whether it needs a rectangle: it, or the class it derives from, is one of the interface's.</summary>
     private static bool IsForInterface(Type? type)
