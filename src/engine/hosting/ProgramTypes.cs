@@ -12,11 +12,13 @@ namespace Engine.Hosting;
 /// <summary>All classes of the engine and of every assembly beside the program that refers to it.</summary>
 internal static class ProgramTypes
 {
-    private static readonly Lazy<Type[]> _all = new(() => Assemblies().SelectMany(TypesOf).ToArray());
+    private static readonly Lazy<Assembly[]> _assemblies = new(() => [.. FindAssemblies()]);
+    private static readonly Lazy<Type[]> _all = new(() => Assemblies.SelectMany(TypesOf).ToArray());
 
+    public static IReadOnlyList<Assembly> Assemblies => _assemblies.Value;
     public static IReadOnlyList<Type> All => _all.Value;
 
-    private static IEnumerable<Assembly> Assemblies()
+    private static IEnumerable<Assembly> FindAssemblies()
     {
         var engine = typeof(ProgramTypes).Assembly;
         var engineName = engine.GetName().Name!;

@@ -2,6 +2,8 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using System.Reflection;
+using System.Reflection.Metadata;
+using System.Reflection.Metadata.Ecma335;
 using System.Threading.Tasks;
 
 namespace Engine.Hosting;
@@ -17,20 +19,31 @@ internal static class StaticHooks
     public static void RunResets() => RunAll(_marked.Value.Resets);
     public static void RunStartUps() => RunAll(_marked.Value.StartUps);
 
-    private static (Action[], Action[]) Find()
+    private static (Action[], Action[]) Find() =>
+        ([.. ProgramTypes.Assemblies.SelectMany(MarkedWith<ResetStaticsAttribute>)], [.. ProgramTypes.Assemblies.SelectMany(MarkedWith<StartUpAttribute>)]);
+
+    /// <summary>Reads the assembly's own table of attributes: to ask each of 40,000 functions for them fills the memory before the game begins.</summary>
+    private static unsafe List<Action> MarkedWith<T>(Assembly assembly) where T : Attribute
     {
-        const BindingFlags flags = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        var resets = new List<Action>();
-        var startUps = new List<Action>();
-        foreach (var method in ProgramTypes.All.Where(t => !t.ContainsGenericParameters).SelectMany(t => t.GetMethods(flags)))
+        var marked = new List<Action>();
+        if (!assembly.TryGetRawMetadata(out var start, out var length))
+            return marked;
+        var facts = new MetadataReader(start, length);
+        foreach (var handle in facts.CustomAttributes)
         {
-            if (method.IsDefined(typeof(ResetStaticsAttribute)))
-                resets.Add(method.CreateDelegate<Action>());
-            if (method.IsDefined(typeof(StartUpAttribute)))
-                startUps.Add(method.CreateDelegate<Action>());
+            var mark = facts.GetCustomAttribute(handle);
+            if (mark.Parent.Kind == HandleKind.MethodDefinition && facts.StringComparer.Equals(NameOf(mark, facts), typeof(T).Name)
+                && assembly.ManifestModule.ResolveMethod(MetadataTokens.GetToken(mark.Parent)) is MethodInfo { DeclaringType.ContainsGenericParameters: false } method)
+                marked.Add(method.CreateDelegate<Action>());
         }
-        return (resets.ToArray(), startUps.ToArray());
+        return marked;
     }
+
+    private static StringHandle NameOf(CustomAttribute mark, MetadataReader facts) => mark.Constructor.Kind == HandleKind.MethodDefinition
+        ? facts.GetTypeDefinition(facts.GetMethodDefinition((MethodDefinitionHandle)mark.Constructor).GetDeclaringType()).Name
+        : facts.GetMemberReference((MemberReferenceHandle)mark.Constructor).Parent is { Kind: HandleKind.TypeReference } type
+            ? facts.GetTypeReference((TypeReferenceHandle)type).Name
+            : default;
 
     private static void RunAll(Action[] hooks)
     {

@@ -75,7 +75,7 @@ public sealed class WindowHost : SteppedHost
             _window.Show();
     }
 
-    /// <summary>While the window opens, other threads get ready what the first pictures need: fonts, the members of all classes that content files fill, and the files.</summary>
+    /// <summary>While the window opens, other threads get ready what the first pictures need: fonts, the members and hooks of all classes that content files name, and the files.</summary>
     private static void PrepareContent(IReadOnlyList<string> folders)
     {
         Task.Run(() => ContentFiles.ReadAhead(folders));
@@ -83,8 +83,12 @@ public sealed class WindowHost : SteppedHost
         Task.Run(() =>
         {
             foreach (var type in ProgramTypes.All)
+            {
                 if (type.IsAssignableTo(typeof(EngineObject)))
                     AuthoredType.Of(type);
+                if (type.IsAssignableTo(typeof(Component)))
+                    HookTable.Of(type);
+            }
         });
     }
 

@@ -24,6 +24,7 @@ internal sealed class AuthoredMember
         Type = field.FieldType;
         Order = PlaceOf(field);
         IsTerm = field.IsDefined(typeof(TermAttribute), false);
+        IsEvent = Type.IsAssignableTo(typeof(IBoundEvent));
     }
 
     public AuthoredMember(PropertyInfo property)
@@ -34,6 +35,7 @@ internal sealed class AuthoredMember
         var store = StoreOf(property);
         Order = PlaceOf(property);
         IsTerm = property.IsDefined(typeof(TermAttribute), false);
+        IsEvent = Type.IsAssignableTo(typeof(IBoundEvent));
         if (HasNoCode(property.GetMethod) && HasNoCode(property.SetMethod))
             _field = store;
         if (_field == null && property.SetMethod == null)
@@ -56,7 +58,7 @@ internal sealed class AuthoredMember
     public bool IsPromised => _isPromised ??= !Type.IsValueType && Promises(_property ?? (MemberInfo)_field!);
 
     /// <summary>Filled after all others, so that nobody is called while an object is put together.</summary>
-    public bool IsEvent => Type.IsAssignableTo(typeof(IBoundEvent));
+    public bool IsEvent { get; }
 
     /// <summary>Code cannot exchange the object that it holds, only fill it.</summary>
     public bool IsFixed => _property != null ? _property.SetMethod == null : _field!.IsInitOnly;

@@ -42,7 +42,7 @@ internal sealed class AuthoredType
     private static void AddMarked(Type type, List<AuthoredMember> into)
     {
         if (type.BaseType is { } parent && parent != typeof(object))
-            AddMarked(parent, into);
+            into.AddRange(Of(parent).Members);
         var own = new List<AuthoredMember>();
         foreach (var field in type.GetFields(Declared))
             if (field.IsDefined(typeof(AuthoredAttribute), false))

@@ -22,9 +22,13 @@ internal static class HookTable
 
     private static Hooks Find(Type type)
     {
-        var found = type.IsDefined(typeof(HooksLastAttribute), true) ? Hooks.Last : Hooks.None;
+        if (type == typeof(Component))
+            return Hooks.None;
+        var found = Of(type.BaseType!);
+        if (type.IsDefined(typeof(HooksLastAttribute), false))
+            found |= Hooks.Last;
         foreach (var (method, hook) in _methods)
-            if (IsOverridden(type, method))
+            if ((found & hook) == 0 && IsOverridden(type, method))
                 found |= hook;
         return found;
     }
@@ -32,10 +36,9 @@ internal static class HookTable
     private static bool IsOverridden(Type type, string method)
     {
         const BindingFlags flags = BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public | BindingFlags.DeclaredOnly;
-        for (var part = type; part != null && part != typeof(Component); part = part.BaseType)
-            foreach (var member in part.GetMember(method, MemberTypes.Method, flags))
-                if (((MethodInfo)member).GetBaseDefinition().DeclaringType == typeof(Component))
-                    return true;
+        foreach (var member in type.GetMember(method, MemberTypes.Method, flags))
+            if (((MethodInfo)member).GetBaseDefinition().DeclaringType == typeof(Component))
+                return true;
         return false;
     }
 }
