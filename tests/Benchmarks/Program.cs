@@ -15,8 +15,8 @@ internal static class Program
             WindowCosts.Print(scene);
         else if (arguments is ["saves"])
             TurnSaves.Print();
-        else if (arguments is ["waits", var saves])
-            PlayerWaits.Print(saves);
+        else if (arguments is ["waits" or "start", var saves])
+            PlayerWaits.Print(saves, onlyStart: arguments[0] == "start");
         else if (arguments is ["matches", var count, .. var brains])
             Environment.ExitCode = MatchSeries.Play(int.Parse(count, CultureInfo.InvariantCulture), brains) ? 0 : 1;
         else if (arguments is ["rivals", ..])

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.IO;
 using Engine.Hosting;
 using Tavu.Consent;
@@ -9,8 +10,9 @@ namespace Larkmere.Benchmarks;
 
 /// <summary>
 /// Prints what a player waits for, from the start of the program to the first turn of a match:
-/// `dotnet run -c Release --project tests/Benchmarks -- waits SAVES`, with a folder of saves from which the isles can be reached. Publish the
-/// benchmarks as the game is published to measure what players have. All is work of the main thread.
+/// `dotnet run -c Release --project tests/Benchmarks -- waits SAVES`, with the folder in which the saves of a player lie who has reached the isles.
+/// `start SAVES` ends there. Publish the benchmarks as the game is published to measure what players have. All is work of the main thread,
+/// unless it says "after".
 /// </summary>
 internal static class PlayerWaits
 {
@@ -25,7 +27,7 @@ internal static class PlayerWaits
 
     private static ScreenManager Screens => AGame.Service<ScreenManager>();
 
-    public static void Print(string saves)
+    public static void Print(string saves, bool onlyStart = false)
     {
         _output = Console.Out;
         Console.SetOut(TextWriter.Null);
@@ -39,25 +41,39 @@ internal static class PlayerWaits
         using (_host = new WindowHost(new HostSettings("Start", [Path.Combine(AppContext.BaseDirectory, "content")], folder)) { DrawsEachStep = true })
         {
             ConsentManager.PPToSConsentReceived = ConsentManager.PersonalizedAdsConsentDisplayed = true;
-            _host.Step();
-            _output.WriteLine($"first picture   {ThreadClock.Now.TotalMilliseconds,6:0} ms of work");
-            Watch("on the way to the isles", () => AGame.TryGetService(out ScreenManager? screens) && screens.ActiveScreen != null);
-            _output.WriteLine($"isles           {ThreadClock.Now.TotalMilliseconds,6:0} ms");
-            Watch("isles stand", () => Screens.NextScreenName == null);
-            Watch("a rest there", null);
-            AGame.Service<WindowManager>().CloseAllWindowsImmediately();
-            foreach (var visit in new[] { "first visit", "second visit" })
-                foreach (var screen in _screens)
-                {
-                    Go(screen, $"{screen}, {visit}");
-                    Go("PlayView", null);
-                }
-            _output.WriteLine($"memory          {Memory()} MB");
-            _host.Click("Canvas/Chapters/Row/Moving/Start/Play");
-            Watch("\"Play\" to the first turn", () => SceneManager.FindFirst<AGameStateController>() is { GameState: WaitingForInputState });
-            _output.WriteLine($"memory in it    {Memory()} MB");
+            PrintStart();
+            if (!onlyStart)
+                PrintVisits();
         }
         Directory.Delete(folder, true);
+    }
+
+    private static void PrintStart()
+    {
+        _host.Step();
+        PrintTime("first picture");
+        Watch("on the way to the isles", () => AGame.TryGetService(out ScreenManager? screens) && screens.ActiveScreen != null);
+        PrintTime("isles");
+        Watch("isles stand", () => Screens.NextScreenName == null);
+    }
+
+    private static void PrintTime(string name) =>
+        _output.WriteLine($"{name,-16}{ThreadClock.Now.TotalMilliseconds,6:0} ms of work, after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds:0} ms");
+
+    private static void PrintVisits()
+    {
+        Watch("a rest there", null);
+        AGame.Service<WindowManager>().CloseAllWindowsImmediately();
+        foreach (var visit in new[] { "first visit", "second visit" })
+            foreach (var screen in _screens)
+            {
+                Go(screen, $"{screen}, {visit}");
+                Go("PlayView", null);
+            }
+        _output.WriteLine($"memory          {Memory()} MB");
+        _host.Click("Canvas/Chapters/Row/Moving/Start/Play");
+        Watch("\"Play\" to the first turn", () => SceneManager.FindFirst<AGameStateController>() is { GameState: WaitingForInputState });
+        _output.WriteLine($"memory in it    {Memory()} MB");
     }
 
     private static long Memory() => GC.GetTotalMemory(forceFullCollection: true) >> 20;
