@@ -2,6 +2,7 @@ using Larkmere.Tests.Quests;
 using Map.Presentation;
 using Map.Rules;
 using Map.World;
+using Newtonsoft.Json;
 using Questboard;
 using Questboard.Events;
 using Tavu.TurnBasedGame.Map;
@@ -63,6 +64,33 @@ public class RepeatedTurnTests : QuestFixture
         Assert.Equal((2, 0, 2), (((IncrementalQuest)claimed).State.CurrentLevel, open.CurrentCount, Season.CurrentTier));
         Beat(open.RequiredCount);
         Assert.True(open.IsClaimable);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Units_are_as_they_were_with_all_that_lies_on_them(bool isKilled)
+    {
+        foreach (var ability in GlobalData.Get<HexUnitAbilityDefinitions>().Definitions.OfType<EffectHexUnitAbilityPreset>())
+        {
+            ((BaseHexUnit)Unit).ApplyStatusEffect(ability.Effect!.GetCopy());
+            var laid = ability.Effect switch { CombatAddStatusEffect blow => blow.Effect, AddStatusEffectToUnit help => help.Effect, _ => null };
+            AddStatusEffectToUnit.Lay(laid, Unit, Unit);
+        }
+        for (var turn = 0; turn < 3; turn++)
+        {
+            EndTurn();
+            var before = Describe();
+            Repeat(isKilled);
+            Assert.Equal(before, Describe());
+        }
+
+        static string Describe()
+        {
+            var data = ((BaseHexUnit)Unit).HexData;
+            var effects = data.HexUnitPersistentData.GetEffectContainer.GetEffects().Select(effect => effect.GetType().Name + JsonConvert.SerializeObject(effect.ExpirationMods)).Order();
+            return $"{data.HitPoints}/{data.MaxHitPoints} {data.AttackFactor} {data.DefenceFactor} {data.MovementPoints} {data.ActionPoints} {string.Join("\n", effects)}";
+        }
     }
 
     [Fact]
