@@ -11,6 +11,8 @@ public sealed class ChapterViewController : BaseParentViewBehaviour
     [Authored] private ChapterScrollView scrollView = null!;
     [Authored] private StartLevel startGameButton = null!;
     [Authored] private RectTransform? titleContentTransform;
+    /// <summary>Come and go with the title: the sea beyond the last isle has no levels.</summary>
+    [Authored] private RectTransform[] _levelContents = [];
     [Authored] private Text? chapterNameText;
     [Authored] private LevelSelectController? levelSelectProgressController;
     /// <summary>What the chosen level is like, and what it pays.</summary>
@@ -18,7 +20,6 @@ public sealed class ChapterViewController : BaseParentViewBehaviour
     [Authored] private WindowDefinition NewWorldUnlockPopupWindow = null!;
 
     private WorldManager _worldManager = null!;
-    private Tween? _titleContentScaleTween;
     private bool _titleContentState;
 
     protected override void WhenCreated()
@@ -99,8 +100,11 @@ public sealed class ChapterViewController : BaseParentViewBehaviour
         if (!titleContentTransform.Exists() || state == _titleContentState)
             return;
         _titleContentState = state;
-        _titleContentScaleTween?.Kill();
-        _titleContentScaleTween = titleContentTransform.TweenScale(new Vector3(state ? 1 : 0), TitleSeconds).Eased(Ease.InOutQuad);
+        foreach (var content in (RectTransform[])[titleContentTransform, .. _levelContents])
+        {
+            Tweens.KillAll(content);
+            content.TweenScale(new Vector3(state ? 1 : 0), TitleSeconds).Eased(Ease.InOutQuad);
+        }
     }
 
     private void TryToUnlockNext(WorldDefinition current)
