@@ -118,7 +118,7 @@ public sealed partial class CardPresenter
 
     private void OnRankClicked()
     {
-        var rarity = _currentItem.Rarity;
+        var (rarity, stars) = (_currentItem.Rarity, _currentItem.MaxGrade);
         _isBeingRaised = true;
         if (_currentItem.IsMaxGrade)
             VevIvaz.WindowManager.OpenWindow(RarityUpWindow, windowController, new EquipItemContext(_currentItem), OnClosed);
@@ -128,10 +128,14 @@ public sealed partial class CardPresenter
         void OnClosed(WindowReturnData answer)
         {
             _isBeingRaised = false;
-            if (_currentItem.Rarity != rarity)
-                Celebrate(rarityUp: true);
-            else
+            if (_currentItem.Rarity == rarity)
+            {
                 Refresh();
+                return;
+            }
+            // It may have got them only now.
+            itemDisplay.SetUpgradeStars(stars, stars);
+            Celebrate(rarityUp: true);
         }
     }
 
