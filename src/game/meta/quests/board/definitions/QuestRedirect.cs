@@ -10,14 +10,13 @@ namespace Questboard;
 /// <param name="canGo">Whether the place can be entered now; always, unless said.</param>
 public sealed class QuestRedirect(Action go, Func<bool>? isOpen = null, Func<bool>? canGo = null)
 {
-    /// <summary>They lie below the quests.</summary>
-    public static readonly QuestRedirect Chests = new(CloseQuests);
     /// <summary>Opens above the quests.</summary>
     public static readonly QuestRedirect Shop = new(() => VevIvaz.Tell(new ShowShopEvent(null)),
         canGo: () => AGame.TryGetService(out ViewExtensions? view) && view.HasShop);
     public static readonly QuestRedirect Army = To(ScreenIDs.EQUIP_SCREEN);
     public static readonly QuestRedirect Talents = To(ScreenIDs.TALENT_SCREEN, canGo: () => AGame.TryGetService(out TalentManager? talents) && talents.SystemUnlocked);
     public static readonly QuestRedirect Tasks = To(ScreenIDs.EVENTS_SCREEN, isOpen: () => AGame.TryGetService(out GameEventsManager? events) && events.SystemUnlocked);
+    /// <summary>The chests lie beside them.</summary>
     public static readonly QuestRedirect Isles = To(ScreenIDs.PLAY_SCREEN);
     public static readonly QuestRedirect NormalCampaign = To(ScreenIDs.PLAY_SCREEN, WorldModeDiffType.Normal);
     public static readonly QuestRedirect HardCampaign = To(ScreenIDs.PLAY_SCREEN, WorldModeDiffType.Hard,
@@ -32,7 +31,7 @@ public sealed class QuestRedirect(Action go, Func<bool>? isOpen = null, Func<boo
         [typeof(EventQuestboardNormalMatchWin)] = NormalCampaign,
         [typeof(EventQuestboardHardMatchWin)] = HardCampaign,
         [typeof(EventQuestboardIAPPurchaseCompleted)] = Shop,
-        [typeof(EventQuestboardTimedChestOpened)] = Chests,
+        [typeof(EventQuestboardTimedChestOpened)] = Isles,
         [typeof(EventQuestboardUnitRarityUp)] = Army,
         [typeof(EventQuestboardUnitUpgrade)] = Army,
         [typeof(EventQuestboardUnitStarUp)] = Army,
