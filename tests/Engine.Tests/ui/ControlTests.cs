@@ -227,8 +227,9 @@ public sealed class ControlTests : UiFixture
         Host.Press(Key.Back);
         Assert.Equal("Larkmere", field.Value);
         Assert.Equal("", back.Heard);
+        Host.Click("Canvas/InputField");
         Host.Press(Key.Back);
-        Assert.Equal("pressed released", back.Heard);
+        Assert.Equal((false, "pressed released"), (field.IsEditing, back.Heard));
     }
 
     [Fact]

@@ -143,8 +143,9 @@ public sealed class InputField : Control, IBeforeDrag, IDrag
             UseClipboard();
         if (Input.WasPressed(Key.Back))
         {
-            // It leaves the field, not the window around it too.
-            InputModule.Current.Take(Key.Back);
+            // It leaves what was written, not the window around it too.
+            if (MultiLine || Value != _before)
+                InputModule.Current.Take(Key.Back);
             if (!MultiLine)
                 _editor.SetValue(_before);
             return true;
