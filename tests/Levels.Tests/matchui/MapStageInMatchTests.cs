@@ -33,7 +33,8 @@ public class MapStageInMatchTests : OwnMatchFixture
         var maker = new LevelMatchMaker(AGame.Service<AdaptiveDifficultyManager>().GetPreview(Assets.Load<WorldDefinition>("World01")!, 0));
         var map = maker.MakeMap()!;
         change(map);
-        Stage.Load(maker.CreateMatch(map, "shown", null, []));
+        for (var steps = Stage.Load(maker.CreateMatch(map, "shown", null, [])); steps.MoveNext();)
+            Host.Step();
         maker.Finish();
     }
 

@@ -76,8 +76,8 @@ public sealed class IslePictures : Component
         while (_wanted.Count > 0)
         {
             var level = _wanted[^1];
-            _wanted.Remove(level);
             yield return Draw(level);
+            _wanted.Remove(level);
         }
     }
 
@@ -93,7 +93,11 @@ public sealed class IslePictures : Component
             {
                 // The rest is for scouts to find.
                 map.LeaveOnlyLand();
-                Draw(level, maker.CreateMatch(map, ShownMatch, null, []));
+                var match = maker.CreateMatch(map, ShownMatch, null, []);
+                var file = match.MapDS!;
+                yield return TakePicture(level, match);
+                if (_pictures.Count == 1)
+                    _practice = Task.Run(() => file.ExternalSaveData(disableEncryption: false, indented: false));
             }
         }
         finally
@@ -109,16 +113,22 @@ public sealed class IslePictures : Component
     private bool IsTimeToDraw() => !AGame.TryGetService(out IMapEventAggregator? _)
         && (_pictures.Count == 0 || VevIvaz.ScreenManager.NextScreenName == null);
 
-    private void Draw(LevelOfIsle level, SinglePlayerMapData match)
+    private IEnumerator TakePicture(LevelOfIsle level, SinglePlayerMapData match)
     {
-        var file = match.MapDS!;
-        Stage.Load(match, level.World.WorldModeDiff == WorldModeDiffType.Hard ? HardShallows : null);
-        var picture = new RenderTexture(Width, Height) { Name = $"{level.World.UniqueID} {level.Level + 1}" };
-        Stage.Draw(picture, Land);
-        Stage.Clear();
-        if (_pictures.Count == 0)
-            _practice = Task.Run(() => file.ExternalSaveData(disableEncryption: false, indented: false));
-        _pictures[level] = picture;
+        try
+        {
+            for (var steps = Stage.Load(match, level.World.WorldModeDiff == WorldModeDiffType.Hard ? HardShallows : null); steps.MoveNext();)
+                // The player waits for the first one.
+                if (_pictures.Count > 0)
+                    yield return Wait.Until(IsTimeToDraw);
+            var picture = new RenderTexture(Width, Height) { Name = $"{level.World.UniqueID} {level.Level + 1}" };
+            Stage.Draw(picture, Land);
+            _pictures[level] = picture;
+        }
+        finally
+        {
+            Stage.Clear();
+        }
         Changed?.Invoke(level.World);
     }
 }

@@ -23,11 +23,10 @@ public sealed class MapPicture : Component
     private RenderTexture? _picture;
     private Vector2 _lastSize;
 
-    /// <summary>Takes the match, which is never saved. The map is drawn a frame after it is built, since each takes long.</summary>
+    /// <summary>Takes the match, which is never saved.</summary>
     public IEnumerator Show(SinglePlayerMapData match)
     {
-        Stage.Load(match);
-        yield return null;
+        yield return Stage.Load(match);
         foreach (var (mark, _) in _marks)
             Destroy(mark.SceneObject);
         _marks.Clear();
@@ -50,7 +49,7 @@ public sealed class MapPicture : Component
         base.EachLateFrame();
         var size = Size;
         // While the player still drags the window's edge, the old picture is stretched.
-        if (_picture != null && size == _lastSize && size != new Vector2(_picture.Width, _picture.Height))
+        if (_picture != null && Stage.Map != null && size == _lastSize && size != new Vector2(_picture.Width, _picture.Height))
             Draw(size);
         _lastSize = size;
     }

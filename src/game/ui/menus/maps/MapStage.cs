@@ -21,38 +21,36 @@ public sealed class MapStage : Component
     /// <summary>The corners of the map lie under water, as nobody sees isles with straight sides.</summary>
     [Authored] private bool IsIsle;
 
+    private GameWorld? _world;
     private Bounds _bounds;
 
-    /// <summary>The map that stands on it.</summary>
+    /// <summary>The map that stands on it, as soon as it is whole.</summary>
     public GameWorld? Map { get; private set; }
 
-    /// <summary>Takes the match, which is never saved.</summary>
+    /// <summary>Takes the match, which is never saved. Each step takes so long that it should have a frame of its own.</summary>
     /// <param name="shallows">Their colour, if it is not that of a match.</param>
-    public void Load(SinglePlayerMapData match, Color? shallows = null) => MapEvents.Silently(() =>
+    public IEnumerator Load(SinglePlayerMapData match, Color? shallows = null)
     {
         Clear();
-        SceneObject.SetActive(true);
-        Map = Copy(World, Transform).Require<GameWorld>();
-        Map.LoadWorld([match, new MapEventAggregator(), new MapSequencer()]);
-        // It is only looked at: nothing of it may reach a file.
-        match.Dispose();
-        var graphics = Map.WorldGraphics;
-        graphics.SetObserver(SeesEverything, apply: false);
-        if (IsIsle)
-            RoundOff(Map);
-        graphics.UpdateGraphics();
+        Work(() => Build(match));
+        yield return null;
+        var graphics = _world!.WorldGraphics;
+        Work(() => graphics.UpdateGraphics());
+        yield return null;
         graphics.Shallows = shallows ?? graphics.Shallows;
-        graphics.LaySea(IsIsle ? ShallowsWidth : SeaWidth, isKnown: true);
-        graphics.MergeEnqueuedTerrain(OnMergeAction.None);
-        _bounds = Measure(Map);
-        SceneObject.SetActive(false);
-    });
+        Work(() => graphics.LaySea(IsIsle ? ShallowsWidth : SeaWidth, isKnown: true));
+        yield return null;
+        Work(() => graphics.MergeEnqueuedTerrain(OnMergeAction.None));
+        _bounds = Measure(_world);
+        Map = _world;
+        yield return null;
+    }
 
     public void Clear() => MapEvents.Silently(() =>
     {
-        if (Map != null)
-            DestroyNow(Map.SceneObject);
-        Map = null;
+        if (_world != null)
+            DestroyNow(_world.SceneObject);
+        Map = _world = null;
     });
 
     /// <param name="place">The part of the picture that the map fills, in shares of it.</param>
@@ -70,6 +68,24 @@ public sealed class MapStage : Component
     {
         var seen = Camera.WorldToViewport(place);
         return new Vector2(seen.X, seen.Y);
+    }
+
+    private void Work(Action step) => MapEvents.Silently(() =>
+    {
+        SceneObject.SetActive(true);
+        step();
+        SceneObject.SetActive(false);
+    });
+
+    private void Build(SinglePlayerMapData match)
+    {
+        _world = Copy(World, Transform).Require<GameWorld>();
+        _world.LoadWorld([match, new MapEventAggregator(), new MapSequencer()]);
+        // It is only looked at: nothing of it may reach a file.
+        match.Dispose();
+        _world.WorldGraphics.SetObserver(SeesEverything, apply: false);
+        if (IsIsle)
+            RoundOff(_world);
     }
 
     /// <summary>Moves the camera until the map fills its place.</summary>
