@@ -95,9 +95,10 @@ public sealed class WindowHost : SteppedHost
     /// <summary>The monitor sets the pace where it can; a driver that does not wait for it is held near to it.</summary>
     private static double ShortestFrame() => Clock.TargetFrameRate > 0 ? 1.0 / Clock.TargetFrameRate : 0.9 / Window.MonitorRate;
 
+    /// <summary>Who steps through the game from outside may wait for something else: then nobody would leave, and the signal ends the program.</summary>
     private void Leave(PosixSignalContext signal)
     {
-        signal.Cancel = true;
+        signal.Cancel = IsLive;
         AskToQuit();
     }
 
