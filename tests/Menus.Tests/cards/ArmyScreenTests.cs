@@ -43,6 +43,15 @@ public class ArmyScreenTests : StartedGameFixture
     }
 
     [Fact]
+    public void A_card_is_still_new_when_a_quest_leads_to_the_army()
+    {
+        GoTo("PlayView");
+        Inventory.AddItemToInventory(new ItemInstance(Assets.Load<ItemDefinition>("CardBowman"), Assets.Load<ItemRarityDefinition>("RarityCommon"), 1, 0));
+        GoTo("EquipmentView");
+        Assert.Equal(1, Inventory.GetNotSeenInventoryItemsCount());
+    }
+
+    [Fact]
     public void Only_the_cards_can_say_that_there_are_none()
     {
         var noCards = Host.Find("NoCards")!;
@@ -73,13 +82,6 @@ public class ArmyScreenTests : StartedGameFixture
         Assert.Equal($"Ab {Name("World03")}:", words.Value);
 
         static string Name(string isle) => Assets.Load<WorldDefinition>(isle)!.NameLocalized.ToString();
-
-        void GoTo(string screen)
-        {
-            VevIvaz.ScreenManager.ChangeScreen(screen);
-            Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager.NextScreenName == null));
-            Host.Step(2);
-        }
     }
 
     [Fact]
@@ -176,5 +178,12 @@ public class ArmyScreenTests : StartedGameFixture
         VevIvaz.WindowManager.OpenWindowOnRoot(window, card);
         Host.Step();
         Assert.Equal((true, false), (light.Exists(), light.Active));
+    }
+
+    private void GoTo(string screen)
+    {
+        VevIvaz.ScreenManager.ChangeScreen(screen);
+        Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager.NextScreenName == null));
+        Host.Step(2);
     }
 }

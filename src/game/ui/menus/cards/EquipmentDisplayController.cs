@@ -116,9 +116,11 @@ public sealed partial class EquipmentDisplayController : ParentViewBehaviour
         base.OnHide();
     }
 
-    /// <summary>What the player has had before his eyes is not new any more.</summary>
+    /// <summary>What the player has had before his eyes is not new any more. Where a quest led him here, the navigation tells of this screen when he is there already.</summary>
     private void OnScreenChosen(UIViewController.UINavigationView view)
     {
+        if (view.type == ScreenIDs.ScreenID.EQUIP_SCREEN)
+            return;
         foreach (var item in currentDisplays.Keys.Where(item => !item.HaveSeen).ToList())
             item.HaveSeen = true;
     }
