@@ -58,6 +58,8 @@ public abstract class ATasksTab : AViewBehaviour
     /// <summary>What has gone shrinks away before the others take its place, and what is new grows.</summary>
     private IEnumerator Change()
     {
+        // All quests of a week change one by one, in one frame.
+        yield return null;
         var before = Entries.Rows.Select(row => row.Require<QuestboardEntryDisplay>()).ToList();
         var known = before.Select(entry => entry.LinkedQuest).ToHashSet();
         var gone = before.FindAll(entry => !entry.IsQuestHeld);
