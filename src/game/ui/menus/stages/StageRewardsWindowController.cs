@@ -101,13 +101,21 @@ public sealed class StageRewardsWindowController : WindowControllerExtended, ILi
 
     private void OnVisibleRangeChanged(int lower, int upper)
     {
-        _isles.GoTo(_way.GetWorldAt((lower + upper) / 2));
+        _isles.GoTo(_way.GetWorldAt(FindMiddleItem()));
         returnUpButton.SetActive(_way.CurrentIndex <= lower && lower > 0, immediate: false);
         returnDownButton.SetActive(_way.CurrentIndex >= upper && upper < _way.Items.Count - 1, immediate: false);
         // Each way reaches down to the step below, which must cover its end.
         foreach (var cell in scroller.ActiveCells)
             cell.Transform.MoveLast();
         PlaceMarker();
+    }
+
+    private int FindMiddleItem()
+    {
+        var middle = MiddleOf(scroller.Transform);
+        return scroller.ActiveCells.MinBy(cell => Math.Abs(MiddleOf(cell.Transform) - middle))!.DataIndex;
+
+        static float MiddleOf(Transform place) => place.ToWorld(new(((RectTransform)place).Rect.Center, 0)).Y;
     }
 
     private void PlaceMarker()
