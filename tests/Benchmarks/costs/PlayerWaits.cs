@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.IO;
+using System.Threading;
 using Engine.Hosting;
 using Tavu.Consent;
 using Tavu.TurnBasedGame.Flow;
@@ -16,8 +17,11 @@ namespace Larkmere.Benchmarks;
 /// </summary>
 internal static class PlayerWaits
 {
-    private const int Rest = 300;
+    private const int Rest = 400;
+    private const double FrameMilliseconds = 1000 / 60d;
     private static readonly string[] _screens = ["ShopView", "EquipmentView", "TalentView", "EventsView", "CustomMap"];
+    private static readonly string[] _windows =
+        ["WindowQuests", "WindowSeason", "WindowCalendar", "WindowStageRewards", "WindowSettings", "WindowEarnings", "WindowTimedPacks", "WindowEnergy", "WindowShop"];
 
     private static readonly Stage[] _stages = Enum.GetValues<Stage>();
 
@@ -26,6 +30,7 @@ internal static class PlayerWaits
     private static SteppedHost _host = null!;
 
     private static ScreenManager Screens => AGame.Service<ScreenManager>();
+    private static WindowManager Windows => AGame.Service<WindowManager>();
 
     public static void Print(string saves, bool onlyStart = false)
     {
@@ -62,14 +67,22 @@ internal static class PlayerWaits
 
     private static void PrintVisits()
     {
-        Watch("a rest there", null);
-        AGame.Service<WindowManager>().CloseAllWindowsImmediately();
+        var rest = 0;
+        Watch("a rest there", () =>
+        {
+            Windows.CloseAllWindowsImmediately();
+            return rest++ == Rest;
+        });
         foreach (var visit in new[] { "first visit", "second visit" })
+        {
             foreach (var screen in _screens)
             {
                 Go(screen, $"{screen}, {visit}");
                 Go("PlayView", null);
             }
+            foreach (var window in _windows)
+                Open(window, $"{window}, {visit}");
+        }
         _output.WriteLine($"memory          {Memory()} MB");
         _host.Click("Canvas/Chapters/Row/Moving/Start/Play");
         Watch("\"Play\" to the first turn", () => SceneManager.FindFirst<AGameStateController>() is { GameState: WaitingForInputState });
@@ -80,18 +93,35 @@ internal static class PlayerWaits
 
     private static void Go(string screen, string? name)
     {
-        Screens.ChangeScreen(screen);
-        Watch(name, () => Screens is { NextScreenName: null } screens && screens.CurrentScreenID == screen);
-        AGame.Service<WindowManager>().CloseAllWindowsImmediately();
+        Watch(name, () => Screens is { NextScreenName: null } screens && screens.CurrentScreenID == screen, () => Screens.ChangeScreen(screen));
+        Windows.CloseAllWindowsImmediately();
         _host.Step(30);
     }
 
-    /// <summary>Says which frames were the longest until the test holds.</summary>
-    private static void Watch(string? name, Func<bool>? isOver)
+    private static void Open(string window, string name)
+    {
+        var frames = 0;
+        Watch(name, () => frames++ == 30, () => Windows.OpenWindowOnRoot(Assets.Load<WindowDefinition>(window)));
+        Windows.CloseAllWindowsImmediately();
+        _host.Step(30);
+    }
+
+    /// <summary>Says which frames were the longest until the test holds. Other threads get as much time between them as they have in the game.</summary>
+    private static void Watch(string? name, Func<bool> isOver, Action? begin = null)
     {
         var frames = new List<(double Cost, Stage Longest)>();
-        for (var i = 0; isOver == null ? i < Rest : !isOver() && i < Rest * 20; i++)
-            frames.Add((ThreadClock.Least(1, () => _host.Step()), _stages.MaxBy(_host.CostOf)));
+        for (var i = 0; !isOver() && i < Rest * 5; i++)
+        {
+            var started = Stopwatch.GetTimestamp();
+            var cost = ThreadClock.Least(1, () =>
+            {
+                begin?.Invoke();
+                _host.Step();
+            });
+            begin = null;
+            frames.Add((cost, _stages.MaxBy(_host.CostOf)));
+            Thread.Sleep((int)Math.Max(0, FrameMilliseconds - Stopwatch.GetElapsedTime(started).TotalMilliseconds));
+        }
         if (name != null)
             _output.WriteLine($"{name,-44}{frames.Sum(frame => frame.Cost),6:0} ms in {frames.Count} frames, the longest {string.Join(", ", frames.OrderByDescending(frame => frame.Cost).Take(6).Select(frame => $"{frame.Cost:0} {frame.Longest}"))}; {GC.CollectionCount(0)} collections so far");
     }
