@@ -9,6 +9,7 @@ internal sealed class ClockModule : Module<ClockModule>
 {
     private readonly object _wallLock = new();
     private readonly Stopwatch _sinceFrame = Stopwatch.StartNew();
+    private readonly SteadyTime _steady = new();
     private TimeZoneInfo _zone = TimeZoneInfo.Local;
     private DateTime _wallStart = DateTime.UtcNow;
     private bool _isWallSet;
@@ -74,14 +75,13 @@ internal sealed class ClockModule : Module<ClockModule>
 
     private void Advance()
     {
-        const double longestFrame = 0.25;
         Frame++;
         lock (_wallLock)
         {
             _sinceFrame.Restart();
             UnscaledTime += NextFrameSeconds;
         }
-        UnscaledDelta = (float)(IsLive ? Math.Min(NextFrameSeconds, longestFrame) : NextFrameSeconds);
+        UnscaledDelta = (float)(IsLive ? _steady.Pass(NextFrameSeconds) : NextFrameSeconds);
         Delta = UnscaledDelta * TimeScale;
         Time += Delta;
     }
