@@ -26,9 +26,19 @@ public sealed class UnitPortrait : Component
         SceneObject.SetActive(template.Exists());
         if (!template.Exists())
             return false;
-        Require<RawImage>().Texture = SharedPictures.Get((unit, color, _shape, _view, _sky), () => Take(template, color));
+        Require<RawImage>().Texture = GetPicture(unit!, template, color);
         return true;
     }
+
+    /// <summary>Takes the picture before it is shown. A template can do it for its copies.</summary>
+    public void Prepare(BaseUnitPreset? unit, Color color)
+    {
+        if (unit.OrNull()?.GetPrefab().OrNull() is { } template)
+            GetPicture(unit!, template, color);
+    }
+
+    private RenderTexture GetPicture(BaseUnitPreset unit, SceneObject template, Color color) =>
+        SharedPictures.Get((unit, color, _shape, _view, _sky), () => Take(template, color));
 
     private RenderTexture Take(SceneObject template, Color color)
     {

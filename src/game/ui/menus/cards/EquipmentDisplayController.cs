@@ -61,6 +61,20 @@ public sealed partial class EquipmentDisplayController : ParentViewBehaviour
         autoScroller.ScrollToTop(true);
     }
 
+    /// <summary>Shows all for the first time, in steps: the pictures of many cards would hold up a frame.</summary>
+    public IEnumerator FillIn()
+    {
+        const int picturesInAFrame = 4;
+        foreach (var cards in Inventory.GetSortedInventoryToShow().Select(item => item.Definition).Distinct().Chunk(picturesInAFrame))
+        {
+            yield return null;
+            foreach (var card in cards)
+                CardTemplate.PreparePicture(card);
+        }
+        yield return null;
+        UpdateItems();
+    }
+
     public void UpdateItems()
     {
         UpdateEquipped();
@@ -82,7 +96,6 @@ public sealed partial class EquipmentDisplayController : ParentViewBehaviour
         base.WhenCreated();
         Inventory.CurrentDisplayController = this;
         OwnerColor.Put(Castle, OwnerColor.Player);
-        UpdateItems();
         UpdateCurrencies();
         Inventory.EquipmentChanged.AddListener(UpdateItems);
         Currencies.SignalOnCurrencyChange.AddListener(OnCurrencyChanged);

@@ -1,6 +1,5 @@
 using System.Threading.Tasks;
 using Engine.Rendering;
-using Tavu.View.Screen;
 
 namespace UI.Menu;
 
@@ -10,6 +9,8 @@ public sealed class IslePictures : Component
     private const int Width = 1280, Height = 860;
     /// <summary>The part of the picture that the land fills. Around it are the shallows.</summary>
     private static readonly Rect Land = new(0.1f, 0.1f, 0.8f, 0.8f);
+    /// <summary>Seconds between such a move and the next step: a window may follow the screen.</summary>
+    private const float Rest = 0.1f;
     /// <summary>Names the matches that are only looked at.</summary>
     private const string ShownMatch = "ShownIsle";
 
@@ -24,6 +25,7 @@ public sealed class IslePictures : Component
     private readonly Dictionary<LevelOfIsle, RenderTexture> _pictures = [];
     private readonly List<LevelOfIsle> _wanted = [];
     private Routine? _drawing;
+    private float _movedAt;
     private Task _work = Task.CompletedTask;
     /// <summary>The first match that is turned into text takes long. It is one that nobody waits for, so that the first turn does not stand still.</summary>
     private Task _practice = Task.CompletedTask;
@@ -109,9 +111,13 @@ public sealed class IslePictures : Component
         yield return null;
     }
 
-    /// <summary>A running match needs the time for itself, and so does the way from one screen to another. Only the first picture is waited for there.</summary>
-    private bool IsTimeToDraw() => !AGame.TryGetService(out IMapEventAggregator? _)
-        && (_pictures.Count == 0 || VevIvaz.ScreenManager.NextScreenName == null);
+    /// <summary>A running match needs the time for itself, and so do screens and windows on their way in. Only the first picture is waited for there.</summary>
+    private bool IsTimeToDraw()
+    {
+        if (VevIvaz.ScreenManager.NextScreenName != null || VevIvaz.WindowManager.OpenedWindows.Exists(window => window.State == WindowDetail.WindowState.Opening))
+            _movedAt = Clock.UnscaledTime;
+        return !AGame.TryGetService(out IMapEventAggregator? _) && (_pictures.Count == 0 || Clock.UnscaledTime - _movedAt > Rest);
+    }
 
     private IEnumerator TakePicture(LevelOfIsle level, SinglePlayerMapData match)
     {

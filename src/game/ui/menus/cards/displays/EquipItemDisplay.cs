@@ -66,6 +66,9 @@ public class EquipItemDisplay : ParentViewBehaviour
         SetSelectionActive(false, playSound: false);
     }
 
+    /// <summary>Takes the picture of a card that its copies will soon show.</summary>
+    public void PreparePicture(ItemDefinition? definition) => itemImage.OrNull()?.Prepare((definition as UnitItemDefinition)?.UnitPreset, OwnerColor.Player);
+
     public void SetUpgradeStars(int grade, int maxGrade) => upgradeStarsDisplay?.SetStars(maxGrade, grade, grade);
 
     public void SetLevel(int level, int maxLevel, bool upgrade)
