@@ -55,6 +55,8 @@ public sealed class IconTests : System.IDisposable
         page.IsChanged = false;
         Engine.Assets.ReleaseUnused();
         Assert.Equal(drawn, page.Pixels.ToArray());
+        Assert.True(page.PackAfter(seconds: 0));
+        Assert.Equal(drawn, page.Pixels.ToArray());
         Assert.Equal(40, Engine.Assets.Load<Texture>("Coin")!.Width);
     }
 }

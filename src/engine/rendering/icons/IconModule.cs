@@ -14,6 +14,8 @@ internal sealed class IconModule : Module
     private const float ReferenceHeight = 900;
     private const string WindowIcon = "GameIcon";
     private const int WindowIconSize = 128;
+    /// <summary>After so many seconds without a new icon a page takes little room.</summary>
+    private const float RestOfPage = 10;
 
     private readonly List<IconPage> _pages = [];
     private readonly Dictionary<string, string> _files = [];
@@ -39,6 +41,8 @@ internal sealed class IconModule : Module
             return;
         if (_windowIcon is { IsCompleted: true })
             ShowWindowIcon(_windowIcon);
+        // One page a frame.
+        _pages.Exists(static page => page.PackAfter(RestOfPage));
         // Coarse steps, so that dragging the window's edge does not draw all icons anew each frame.
         var detail = Math.Clamp(MathF.Ceiling(Device.ScreenHeight / ReferenceHeight * 4) / 4, 0.5f, 3);
         if (detail == _detail)

@@ -22,7 +22,10 @@ internal sealed class IconPage : Texture
     /// <summary>Only pages that many icons share.</summary>
     private readonly ShelfPacker? _shelves;
     private Color32[] _grid = [];
+    /// <summary>The grid while nothing changes.</summary>
+    private uint[] _packed = [];
     private int _drawn, _uploaded;
+    private float _uploadedAt;
 
     public IconPage(string name, int width, int height, bool isShared) : base(width, height, keepsPixels: false)
     {
@@ -40,8 +43,7 @@ internal sealed class IconPage : Texture
         set
         {
             field = value;
-            _grid = [];
-            _drawn = 0;
+            ForgetPixels();
             _drawings.Clear();
             IsChanged = true;
         }
@@ -90,7 +92,17 @@ internal sealed class IconPage : Texture
     public void ReleasePixels()
     {
         if (!IsChanged)
-            (_grid, _drawn) = ([], 0);
+            ForgetPixels();
+    }
+
+    /// <summary>Icons come together, with a screen or a window. Between them the graphics card has all that is seen.</summary>
+    public bool PackAfter(float seconds)
+    {
+        if (IsChanged || _grid.Length == 0 || Clock.UnscaledTime - _uploadedAt < seconds)
+            return false;
+        _packed = PixelRuns.Pack(MemoryMarshal.Cast<Color32, uint>(_grid));
+        _grid = [];
+        return true;
     }
 
     /// <summary>Where an icon lies alone, no other will come.</summary>
@@ -98,6 +110,7 @@ internal sealed class IconPage : Texture
     {
         base.WhenUploaded();
         _uploaded = _shown.Count;
+        _uploadedAt = Clock.UnscaledTime;
         if (_shelves == null)
             ReleasePixels();
     }
@@ -110,10 +123,16 @@ internal sealed class IconPage : Texture
         return plain.Pixels.ToArray();
     }
 
+    private void ForgetPixels() => (_grid, _packed, _drawn) = ([], [], 0);
+
     private void DrawShown()
     {
         if (_grid.Length == 0)
+        {
             _grid = new Color32[Columns * Rows];
+            PixelRuns.Unpack(_packed, MemoryMarshal.Cast<Color32, uint>(_grid.AsSpan()));
+            _packed = [];
+        }
         foreach (var (file, place) in _shown.Skip(_drawn))
             Prepare(file, place);
         foreach (var (_, place) in _shown.Skip(_drawn))
