@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Linq;
 using Engine.Hosting;
 
 namespace Engine.Audio;
@@ -48,9 +49,17 @@ internal sealed class Music
                 continue;
             device.Stop(track.Voice);
             _tracks.RemoveAt(i);
+            Forget(track.Sound);
         }
         if (_list is { Count: > 0 } && (current == null || Clock.UnscaledTime >= current.Start + current.Sound.Span))
             StartNext(device, isFirst: current == null);
+    }
+
+    /// <summary>Music is long, and quickly rendered again: only what is heard and the next track stay.</summary>
+    private void Forget(Sound sound)
+    {
+        if (!_tracks.Exists(track => track.Sound == sound) && _list?.ElementAtOrDefault(_next) != sound)
+            sound.Forget();
     }
 
     /// <summary>The track after it is rendered while this one plays.</summary>

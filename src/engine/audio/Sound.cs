@@ -1,14 +1,15 @@
+using System;
 using System.Threading.Tasks;
 
 namespace Engine.Audio;
 
-/// <summary>Mono samples, 44,100 a second, rendered from a recipe when they are first needed.</summary>
+/// <summary>Mono samples, 44,100 a second, rendered from a recipe when they are first needed. Kept as 16 bits, since music is long.</summary>
 public sealed class Sound : EngineObject
 {
     public const int Rate = 44100;
 
     private readonly SoundRenderer _renderer;
-    private Task<float[]>? _rendering;
+    private Task<short[]>? _rendering;
 
     internal Sound(string name, SoundRenderer renderer) => (Name, _renderer) = (name, renderer);
 
@@ -21,9 +22,9 @@ public sealed class Sound : EngineObject
     internal float Span => _renderer.Span;
 
     /// <summary>None while a worker thread still makes them.</summary>
-    internal float[]? Samples => Render() is { IsCompletedSuccessfully: true } done ? done.Result : null;
+    internal short[]? Samples => Render() is { IsCompletedSuccessfully: true } done ? done.Result : null;
 
-    internal Task<float[]> Render() => _rendering ??= Task.Run(_renderer.Render);
+    internal Task<short[]> Render() => _rendering ??= Task.Run(() => Array.ConvertAll(_renderer.Render(), static sample => (short)MathF.Round(sample * short.MaxValue)));
 
     internal void Forget()
     {

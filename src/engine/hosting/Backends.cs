@@ -17,7 +17,7 @@ internal interface IDrawBackend
 
 internal interface ISoundBackend
 {
-    int Play(float[] samples, float volume, float pitch);
+    int Play(short[] samples, float volume, float pitch);
     void Stop(int voice);
     void SetVolume(int voice, float volume);
 }

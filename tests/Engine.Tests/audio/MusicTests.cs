@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using System.Linq;
 using Engine.Audio;
@@ -40,7 +41,7 @@ public class MusicTests : ContentFixture
         return sound;
     }
 
-    private static string NameOf(float[] samples) => new[] { "Dawn", "Dusk", "War" }.First(n => Track(n).Samples == samples);
+    private static string NameOf(short[] samples) => new[] { "Dawn", "Dusk", "War" }.First(n => Track(n).Samples.AsSpan().SequenceEqual(samples));
 
     private void Play(float seconds)
     {
@@ -54,10 +55,10 @@ public class MusicTests : ContentFixture
     /// <summary>Keeps what it is told to play.</summary>
     private sealed class Tape : ISoundBackend
     {
-        public List<float[]> Played { get; } = [];
+        public List<short[]> Played { get; } = [];
         public Dictionary<int, float> Volumes { get; } = [];
 
-        public int Play(float[] samples, float volume, float pitch)
+        public int Play(short[] samples, float volume, float pitch)
         {
             Played.Add(samples);
             Volumes[Played.Count - 1] = volume;

@@ -59,7 +59,7 @@ public class SoundRenderingTests : ContentFixture
     private float[] Render(string recipe)
     {
         Write("sounds/tests.json", $$"""{ "Tone": { "Parts": [{ "Wave": "Triangle", "Sustain": 1 }] }, "Tested": {{recipe}} }""");
-        return Assets.Load<Sound>("Tested")!.Render().GetAwaiter().GetResult();
+        return Array.ConvertAll(Assets.Load<Sound>("Tested")!.Render().GetAwaiter().GetResult(), sample => sample / (float)short.MaxValue);
     }
 
     /// <summary>The distance at which the sound is most like itself, read between two samples.</summary>

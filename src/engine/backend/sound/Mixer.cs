@@ -10,6 +10,8 @@ internal sealed class Mixer
     private const int MostVoices = 48;
     /// <summary>From silence to full volume in five thousandths of a second: no change clicks.</summary>
     private const float GainStep = 1 / (0.005f * Sound.Rate);
+    /// <summary>Of 16 bits, whose loudest sample is 1.</summary>
+    private const float Unit = 1f / short.MaxValue;
 
     private readonly Lock _lock = new();
     private readonly Voice[] _voices = new Voice[MostVoices];
@@ -18,7 +20,7 @@ internal sealed class Mixer
     private struct Voice
     {
         public int Id;
-        public float[]? Samples;
+        public short[]? Samples;
         public double At;
         public double Step;
         public float Gain;
@@ -26,7 +28,7 @@ internal sealed class Mixer
         public bool Ends;
     }
 
-    public int Play(float[] samples, float volume, float pitch)
+    public int Play(short[] samples, float volume, float pitch)
     {
         lock (_lock)
         {
@@ -74,7 +76,7 @@ internal sealed class Mixer
             }
             var i = (int)voice.At;
             var share = (float)(voice.At - i);
-            sum += (samples[i] + (samples[i + 1] - samples[i]) * share) * voice.Gain;
+            sum += (samples[i] + (samples[i + 1] - samples[i]) * share) * voice.Gain * Unit;
             voice.At += voice.Step;
             voice.Gain += Math.Clamp(voice.Target - voice.Gain, -GainStep, GainStep);
         }

@@ -21,7 +21,7 @@ internal sealed class SoundDevice : ISoundBackend, IDisposable
 
     public SoundDevice() => _opening = Task.Run(Open);
 
-    public int Play(float[] samples, float volume, float pitch) => _mixer.Play(samples, volume, pitch);
+    public int Play(short[] samples, float volume, float pitch) => _mixer.Play(samples, volume, pitch);
     public void Stop(int voice) => _mixer.Stop(voice);
     public void SetVolume(int voice, float volume) => _mixer.SetVolume(voice, volume);
 
