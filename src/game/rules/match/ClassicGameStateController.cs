@@ -87,7 +87,11 @@ public sealed partial class ClassicGameStateController : AGameStateController
     {
         _subscriptions.End();
         if (MapEventAggregator is { } events)
+        {
             events.ActionGate = null;
+            if (AGame.TryGetService(out SoundManager? sounds))
+                sounds.UnregisterEventSoundReactions();
+        }
         base.WhenDestroyed();
     }
 
