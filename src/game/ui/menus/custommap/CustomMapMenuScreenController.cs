@@ -7,7 +7,7 @@ using Tavu.TurnBasedGame.Map.NodeGenerator.Nodes.Input;
 namespace UI.Menu;
 
 /// <summary>Matches on maps of the player's own making. Whatever is set here shows at once on the map.</summary>
-public sealed partial class CustomMapMenuScreenController : ScreenControllerExtended
+public sealed partial class CustomMapMenuScreenController : MenuScreenController
 {
     private const int HighestSeed = 999999;
     /// <summary>Names the match that is only looked at.</summary>
@@ -21,8 +21,6 @@ public sealed partial class CustomMapMenuScreenController : ScreenControllerExte
     [Authored] private Button NewGameButton = null!;
     /// <summary>The player can let a computer play for him.</summary>
     [Authored] private Button NewAIGameButton = null!;
-    /// <summary>Goes on with the last match that was begun here.</summary>
-    [Authored] private Button ContinueButton = null!;
     [Authored] private MapPicture Picture = null!;
     /// <summary>Tells what was wrong with the wishes.</summary>
     [Authored] private Text Note = null!;
@@ -64,13 +62,13 @@ public sealed partial class CustomMapMenuScreenController : ScreenControllerExte
         NewMapButton.Clicked.Add(OnNewMapClicked);
         NewGameButton.Clicked.Add(OnNewGameButtonClicked);
         NewAIGameButton.Clicked.Add(OnNewAIGameButtonClicked);
-        ContinueButton.Clicked.Add(LoadClassicMap);
+        ContinueButton!.Clicked.Add(LoadClassicMap);
     }
 
     protected override void OnShow()
     {
         base.OnShow();
-        ContinueButton.SceneObject.SetActive(MapDataUtils.CanLoad(ClassicModeSaveName, [ClassicMapGenerator]));
+        ContinueButton!.SceneObject.SetActive(MapDataUtils.CanLoad(ClassicModeSaveName, [ClassicMapGenerator]));
     }
 
     protected override void EachFrame()

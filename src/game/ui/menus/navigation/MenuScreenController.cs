@@ -3,10 +3,10 @@ using Engine.Ui;
 
 namespace UI.Menu;
 
-/// <summary>A screen with the music of the menu.</summary>
+/// <summary>A screen with the music of the menu, from which the player may go on with a match.</summary>
 public class MenuScreenController : ScreenControllerExtended
 {
-    /// <summary>Waits for something to go on with.</summary>
+    /// <summary>Hidden until the screen has found what to go on with.</summary>
     [Authored] public Button? ContinueButton;
 
     protected override void OnShow()
