@@ -92,7 +92,7 @@ public class PlayerWindowsTests : LevelFixture
         Open("WindowSettings");
         Host.Click("WindowLayer/Settings/Frame/Body/Menu/CreditsButton");
         Host.Step(2);
-        const string Says = "WindowLayer/Settings/Frame/Credits/Says/";
+        const string Says = "WindowLayer/Settings/Frame/Body/Credits/Says/";
         var links = new[] { "Links", "MoreLinks" }.SelectMany(row => Host.Find(Says + row)!.Transform.Children).ToList();
         foreach (var link in links)
             Host.Click($"{Says}{link.Parent!.SceneObject.Name}/{link.SceneObject.Name}");
