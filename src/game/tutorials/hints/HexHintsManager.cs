@@ -207,8 +207,8 @@ public sealed class HexHintsManager : Component, IOnScreenPrepareListener
         var targets = (_gameStateController.GameState as UnitSelectedState)?.UnitsInRange ?? [];
         _mapUIController.OrNull()?.PlaceHint(
             IsSelected(cell) ? HintSpot.Nowhere
-            : targets.Exists(target => target.ContainerLocation is ABaseCell place && (place == cell || place == behind)) ? HintSpot.Aside
-            : IsTaken(behind) && !IsTaken(cell) ? HintSpot.Upon
+            : targets.Exists(target => target.ContainerLocation as ABaseCell == cell) || IsTaken(behind) && IsTaken(cell) ? HintSpot.Aside
+            : IsTaken(behind) ? HintSpot.Upon
             : HintSpot.Above);
 
         static bool IsTaken(ABaseCell? place) => place != null && (place.Units is { Count: > 0 } || place.GetMapEntityOnCell<BaseCity>() != null);

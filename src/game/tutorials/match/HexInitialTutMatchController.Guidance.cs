@@ -144,10 +144,12 @@ public sealed partial class HexInitialTutMatchController
         CameraFocus(_playerInitialUnit);
     }
 
-    /// <summary>Who taps twice takes his selection back, and is shown it again.</summary>
+    /// <summary>Who taps twice takes his selection back, and is shown it again. On his march he is shown the way: the map had made room for what he looked at.</summary>
     private void PointAgain(GameStateChangedEvent change)
     {
         ClosePanels();
+        if (_isFreePlay && change is { PreviousState: not WaitingForActionToEndState, CurrentState: WaitingForInputState })
+            CameraFocus((IMapEntity?)_playerInitialUnit.OrNull() ?? _playerCity);
         if (_isFreePlay || change.CurrentState is not (WaitingForInputState or UnitSelectedState or CellSelectedState))
             return;
         if (GetAwaitedCell() != null)

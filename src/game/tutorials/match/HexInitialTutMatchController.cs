@@ -236,6 +236,7 @@ public sealed partial class HexInitialTutMatchController : AServiceManager<HexIn
     {
         if (!this.Exists())
             return;
+        HideHand();
         ObjectiveDisplay.OrNull()?.SetObjectiveListAsCompleted();
         SkipButton.OrNull()?.SceneObject.SetActive(false);
         SkipButton.OrNull()?.Clicked.Remove(HandleSkipButtonClick);

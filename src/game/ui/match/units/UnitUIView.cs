@@ -32,6 +32,8 @@ public sealed class UnitUIView : Component
     [Authored] public Text? MaxMovementPoints;
     [Authored] public Text? Level;
     [Authored] public Text? Killcount;
+    /// <summary>Tells all kills of a unit that rises no more.</summary>
+    [Authored, Term] private string _allKillsTerm = "";
 
     /// <summary>Whom it strikes harder, and who strikes it harder.</summary>
     [Authored] public SceneObject? BonusWeaknesParent;
@@ -77,7 +79,7 @@ public sealed class UnitUIView : Component
     public void SetMovementPoints(Fixed64 current, int max) => MovementPoints.OrNull()?.Value = $"{current}/{max}".InLanguage();
 
     public void SetKillCount(int currentLevelKills, int killsToNextLevel, int totalKills, bool isMaxLevel) =>
-        Killcount.OrNull()?.Value = isMaxLevel ? $"(total) {totalKills}" : $"{currentLevelKills}/{killsToNextLevel}";
+        Killcount.OrNull()?.Value = isMaxLevel ? Localization.Fill(Localization.Translate(_allKillsTerm), _ => $"{totalKills}") : $"{currentLevelKills}/{killsToNextLevel}";
 
     public void ShowBonuses(IReadOnlyList<ItemTypeDefinition> unitTypes) => ShowTypes(ref _bonusIconList, BonusesGO, BonusUnitsParentTransform, unitTypes);
     public void ShowWeaknesses(IReadOnlyList<ItemTypeDefinition> unitTypes) => ShowTypes(ref _weaknessIconList, WeaknessesGO, WeaknessUnitsParentTransform, unitTypes);
