@@ -10,6 +10,7 @@ internal interface IDrawBackend
     void Free(EngineObject target);
     void Draw(DrawPass pass);
     void Clear(RenderTexture target, Color color);
+    void DropDepth(RenderTexture target);
     void Copy(Texture from, RenderTexture? to, Material? material, int pass);
     /// <summary>The pixels of a render texture, or of the screen when there is none.</summary>
     Color32[] Read(RenderTexture? from);

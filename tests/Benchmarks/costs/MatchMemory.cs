@@ -9,7 +9,7 @@ namespace Larkmere.Benchmarks;
 /// </summary>
 internal static class MatchMemory
 {
-    private const int Levels = 5;
+    private const int More = 5;
 
     private static TextWriter _output = null!;
     private static PlayedCopy _game = null!;
@@ -23,8 +23,8 @@ internal static class MatchMemory
             Tell("isles");
             Play(_game.OpenLevel, "level");
             Play(() => _game.OpenLargestMatch(), "largest map");
-            for (var i = 1; i <= Levels; i++)
-                Play(_game.OpenLevel, $"level {i} of {Levels}");
+            for (var i = 1; i <= More; i++)
+                Play(() => _game.OpenLargestMatch(), $"{i} of {More} more");
         }
     }
 

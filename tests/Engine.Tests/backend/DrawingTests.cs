@@ -171,6 +171,21 @@ public sealed class DrawingTests : IDisposable
 
     /// <summary>The squares are so small that they show the page's smaller copies.</summary>
     [ScreenFact]
+    public void A_picture_that_gave_its_depth_back_is_still_shown_and_can_be_drawn_anew()
+    {
+        var picture = _pass.Target = new RenderTexture(64, 64);
+        Add(8, 8, Red, new Material("Plain"), distance: 1);
+        Add(8, 8, Blue, new Material("Plain"), distance: 2);
+        for (var time = 0; time < 2; time++)
+        {
+            Draw();
+            picture.DropDepth();
+            Assert.Equal(Red, picture.ReadPixels()[16 * 64 + 16]);
+            _pass.Items.Reverse();
+        }
+    }
+
+    [ScreenFact]
     public void An_icon_that_comes_later_changes_its_part_of_the_page()
     {
         var page = new IconPage("Icons", IconPage.SharedSize, IconPage.SharedSize, isShared: true);

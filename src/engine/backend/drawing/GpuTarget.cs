@@ -11,6 +11,7 @@ namespace Engine.Backend;
 internal sealed unsafe class GpuTarget : GpuObject
 {
     private readonly bool _isDepth;
+    private uint _depth;
 
     private GpuTarget(RenderTexture texture)
     {
@@ -29,11 +30,7 @@ internal sealed unsafe class GpuTarget : GpuObject
         {
             ColorId = Rlgl.LoadTexture(null, texture.Width, texture.Height, texture.Format == RenderFormat.Half ? PixelFormat.UncompressedR16G16B16A16 : PixelFormat.UncompressedR8G8B8A8, 1);
             Rlgl.FramebufferAttach(FramebufferId, ColorId, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
-            if (texture.Depth > 0)
-            {
-                var depth = Rlgl.LoadTextureDepth(texture.Width, texture.Height, true);
-                Rlgl.FramebufferAttach(FramebufferId, depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
-            }
+            AddDepth(texture);
         }
         GpuTexture.SetFilter(ColorId, _isDepth ? TextureFilter.Point : texture.Filter);
         GpuTexture.SetWrap(ColorId, texture.Wrap);
@@ -53,6 +50,30 @@ internal sealed unsafe class GpuTarget : GpuObject
         texture.Uploaded = made;
         return made;
     }
+
+    /// <summary>Also for a picture that had lost it and is drawn anew.</summary>
+    public void AddDepth(RenderTexture texture)
+    {
+        if (_isDepth || _depth != 0 || texture.Depth == 0)
+            return;
+        _depth = Rlgl.LoadTextureDepth(texture.Width, texture.Height, true);
+        AttachDepth(FramebufferId, _depth);
+    }
+
+    public void DropDepth()
+    {
+        if (_depth == 0)
+            return;
+        AttachDepth(FramebufferId, 0);
+        // A framebuffer takes with it what hangs on it.
+        var last = Rlgl.LoadFramebuffer();
+        AttachDepth(last, _depth);
+        Rlgl.UnloadFramebuffer(last);
+        _depth = 0;
+    }
+
+    private static void AttachDepth(uint framebuffer, uint depth) =>
+        Rlgl.FramebufferAttach(framebuffer, depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
 
     protected override void Free()
     {

@@ -76,6 +76,8 @@ internal sealed unsafe class WindowDrawing : IDrawBackend, IDisposable
         Clear(CameraClear.Color, color, new Rect(0, 0, target.Width, target.Height));
     }
 
+    public void DropDepth(RenderTexture target) => GpuTarget.Of(target).DropDepth();
+
     public void Copy(Texture from, RenderTexture? to, Material? material, int pass)
     {
         material ??= _copyMaterial;
@@ -140,6 +142,8 @@ internal sealed unsafe class WindowDrawing : IDrawBackend, IDisposable
     private void Begin(DrawPass pass)
     {
         var area = pass.IsShadow ? new Rect(0, 0, _shadowMap.Width, _shadowMap.Height) : pass.Viewport;
+        if (pass.Target != null)
+            GpuTarget.Of(pass.Target).AddDepth(pass.Target);
         SetTarget(pass.IsShadow ? _shadowMap : pass.Target, area);
         if (pass.IsShadow)
             Clear(CameraClear.Depth, default, area);

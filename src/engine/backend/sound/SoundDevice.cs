@@ -21,7 +21,7 @@ internal sealed class SoundDevice : ISoundBackend, IDisposable
 
     public SoundDevice() => _opening = Task.Run(Open);
 
-    public int Play(short[] samples, float volume, float pitch) => _mixer.Play(samples, volume, pitch);
+    public int Play(short[] samples, float volume, float pitch) => IsSilent ? 0 : _mixer.Play(samples, volume, pitch);
     public void Stop(int voice) => _mixer.Stop(voice);
     public void SetVolume(int voice, float volume) => _mixer.SetVolume(voice, volume);
 
@@ -34,6 +34,9 @@ internal sealed class SoundDevice : ISoundBackend, IDisposable
         Raylib.UnloadAudioStream(_stream);
         Raylib.CloseAudioDevice();
     }
+
+    /// <summary>Nobody would ever take the samples from the mixer.</summary>
+    private bool IsSilent => _opening.IsCompleted && _sounding == null;
 
     private unsafe void Open()
     {

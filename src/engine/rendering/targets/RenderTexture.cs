@@ -28,6 +28,9 @@ public sealed class RenderTexture : Texture
     /// <summary>Gives its memory back at once; drawing into it takes new memory.</summary>
     public void Release() => Backend?.Free(this);
 
+    /// <summary>For a picture that is drawn once and then only shown: gives the memory back that told near from far, which is half of it.</summary>
+    public void DropDepth() => Backend?.DropDepth(this);
+
     /// <summary>Tells that nobody needs its pixels any more.</summary>
     public void Discard() { }
 

@@ -42,6 +42,7 @@ public sealed class Studio : IDisposable
         var picture = new RenderTexture(width, height) { Name = Root.Name };
         Camera.Target = picture;
         Camera.Render();
+        picture.DropDepth();
         return picture;
     }
 

@@ -60,6 +60,7 @@ public sealed class MapStage : Component
         SceneObject.SetActive(true);
         Frame(place);
         Camera.Render();
+        picture.DropDepth();
         SceneObject.SetActive(false);
     }
 
