@@ -6,6 +6,7 @@ using Tavu.TurnBasedGame.Map.GameActions;
 using Tavu.View.Screen;
 using Tutorials;
 using UI.LevelUI;
+using UI.LevelUI.Events;
 
 namespace Hints;
 
@@ -30,6 +31,7 @@ public sealed class HexHintsManager : Component, IOnScreenPrepareListener
     private int _currentHintRotationIndex;
     private bool _isHintBubbleActive;
     private bool _isRoutinePaused;
+    private bool _isChoosingGift;
 
     public ABaseHintController? ActiveHint => _activeHint;
 
@@ -45,6 +47,9 @@ public sealed class HexHintsManager : Component, IOnScreenPrepareListener
     private static bool IsTutorialLevel => AGame.IsServiceRegistered<HexInitialTutMatchController>()
         || AGame.TryGetService(out LevelManager? levels) && levels.CurrentLevelContext is WorldLevelContext { World.WorldNumber: -1 };
 
+    /// <summary>Not for who is led by a lesson, or has a gift to choose.</summary>
+    private bool MayCome => !_isRoutinePaused && !_isChoosingGift && !HexInitialTutMatchController.IsLeading && _activeHint == null;
+
     private IMapEventAggregator Events => _gameStateController!.World.MapEventAggregator;
 
     public void OnScreenPrepare(BaseScreenController screenController)
@@ -59,6 +64,8 @@ public sealed class HexHintsManager : Component, IOnScreenPrepareListener
         _subscriptions.Add<GameStateChangedEvent>(Events, HandleGameStateChanged);
         _subscriptions.Add<ShowNextHintEvent>(Events, _ => HandleShowNextHint());
         _subscriptions.Add<WinnerTeamPreSelected>(Events, _ => EndRoutine());
+        _subscriptions.Add<ToggleCityLvlUpBonusUIEvent>(Events, toggle => HandleGift(toggle.Enable));
+        _subscriptions.Add<ToggleUnitLvlUpBonusUIEvent>(Events, toggle => HandleGift(toggle.Enable));
     }
 
     public void PauseRoutine(bool pause)
@@ -221,6 +228,13 @@ public sealed class HexHintsManager : Component, IOnScreenPrepareListener
         _ => false,
     };
 
+    private void HandleGift(bool isChoosing)
+    {
+        _isChoosingGift = isChoosing;
+        if (_isHintBubbleActive)
+            ResetCurrentHint();
+    }
+
     private void HandleGameStateChanged(GameStateChangedEvent evt)
     {
         KeepSightFree();
@@ -239,14 +253,14 @@ public sealed class HexHintsManager : Component, IOnScreenPrepareListener
     {
         while (true)
         {
-            while (_isRoutinePaused || HexInitialTutMatchController.IsLeading || _activeHint != null)
+            while (!MayCome)
             {
                 DropWhatIsDone();
                 yield return null;
             }
             for (var idle = 0f; idle < CurrentHintTime && !_isRoutinePaused; idle += Clock.Delta)
                 yield return null;
-            if (!_isRoutinePaused && !HexInitialTutMatchController.IsLeading && _activeHint == null && GetNextHint(checkIfCompleted: true, getCircularWithoutPriorities: false) is { } hint)
+            if (MayCome && GetNextHint(checkIfCompleted: true, getCircularWithoutPriorities: false) is { } hint)
                 DisplayHint(hint, focusImmediately: false);
             yield return null;
         }
