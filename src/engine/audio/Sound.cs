@@ -8,23 +8,24 @@ public sealed class Sound : EngineObject
 {
     public const int Rate = 44100;
 
-    private readonly SoundRenderer _renderer;
+    /// <summary>Reading the notes takes a while, too: mostly the worker thread does it.</summary>
+    private readonly Lazy<SoundRenderer> _renderer;
     private Task<short[]>? _rendering;
 
-    internal Sound(string name, SoundRenderer renderer) => (Name, _renderer) = (name, renderer);
+    internal Sound(string name, Func<SoundRenderer> renderer) => (Name, _renderer) = (name, new Lazy<SoundRenderer>(renderer));
 
     public string Name { get; }
 
     /// <summary>Seconds until the last sound has died away.</summary>
-    public float Length => _renderer.Length;
+    public float Length => _renderer.Value.Length;
 
     /// <summary>Seconds after which the next piece of a play list may begin.</summary>
-    internal float Span => _renderer.Span;
+    internal float Span => _renderer.Value.Span;
 
     /// <summary>None while a worker thread still makes them.</summary>
     internal short[]? Samples => Render() is { IsCompletedSuccessfully: true } done ? done.Result : null;
 
-    internal Task<short[]> Render() => _rendering ??= Task.Run(() => Array.ConvertAll(_renderer.Render(), static sample => (short)MathF.Round(sample * short.MaxValue)));
+    internal Task<short[]> Render() => _rendering ??= Task.Run(() => Array.ConvertAll(_renderer.Value.Render(), static sample => (short)MathF.Round(sample * short.MaxValue)));
 
     internal void Forget()
     {

@@ -16,7 +16,7 @@ internal sealed class SoundLibrary(IReadOnlyList<string> folders) : IAssetSource
     public EngineObject? Load(string name)
     {
         if (!_sounds.TryGetValue(name, out var sound) && Find(name) is { } recipe)
-            _sounds[name] = sound = new Sound(name, new SoundRenderer(recipe, Find));
+            _sounds[name] = sound = new Sound(name, () => new SoundRenderer(recipe, Find));
         return sound;
     }
 
