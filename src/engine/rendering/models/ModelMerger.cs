@@ -10,8 +10,6 @@ internal sealed class ModelMerger(Model model, bool atOnce)
 {
     private readonly List<Part> _parts = [];
     private readonly List<Transform> _joints = [];
-    private readonly List<Solid> _solids = [];
-    private readonly List<Component> _others = [];
 
     public void Merge(SceneObject root)
     {
@@ -45,7 +43,7 @@ internal sealed class ModelMerger(Model model, bool atOnce)
     {
         var before = _parts.Count;
         var named = new List<Transform>();
-        Bake(joint, Matrix4x4.Identity, named);
+        Bake(joint, Matrix4x4.Identity, named, isJoint: true);
         if (_joints.Count == 0 || _parts.Count > before)
             _joints.Add(joint);
         foreach (var child in named)
@@ -57,36 +55,40 @@ internal sealed class ModelMerger(Model model, bool atOnce)
         }
     }
 
-    /// <summary>Adds the solids of an object and of the nameless ones below it; what is named there is left for later.</summary>
-    private void Bake(Transform from, Matrix4x4 place, List<Transform> named)
+    /// <summary>
+    /// Adds the solids of an object and of the nameless ones below it; what is named there is left for later. Where nothing
+    /// else is in a branch, it says so and leaves it as it was, to be taken away as a whole.
+    /// </summary>
+    private bool Bake(Transform from, Matrix4x4 place, List<Transform> named, bool isJoint = false)
     {
-        _solids.Clear();
-        from.GetAll(_solids);
-        foreach (var solid in _solids)
+        var isBaked = !isJoint;
+        using var baked = TempList<Component>.GetList();
+        foreach (var component in from.SceneObject.Components)
         {
-            _parts.Add(new Part(solid, place, _joints.Count));
-            EngineObject.DestroyNow(solid);
+            if (component is Solid solid)
+                _parts.Add(new Part(solid, place, _joints.Count));
+            if (component is Solid || component is Model && component != model)
+                baked.Add(component);
+            else if (component is not Transform)
+                isBaked = false;
         }
-        foreach (var child in from.Children)
+        using var empty = TempList<SceneObject>.GetList();
+        for (var i = 0; i < from.ChildCount; i++)
         {
-            if (child.SceneObject.Name != "" || child.SceneObject.Tag != "")
-            {
-                if (child.Get<Model>() == null)
-                    named.Add(child);
-                continue;
-            }
-            Bake(child, child.MatrixIn(from) * place, named);
-            RemoveIfEmpty(child);
+            var child = from.Child(i);
+            var isNamed = child.SceneObject.Name != "" || child.SceneObject.Tag != "";
+            if (isNamed && child.Get<Model>() == null)
+                named.Add(child);
+            if (!isNamed && Bake(child, child.MatrixIn(from) * place, named))
+                empty.Add(child.SceneObject);
+            else
+                isBaked = false;
         }
-    }
-
-    private void RemoveIfEmpty(Transform part)
-    {
-        EngineObject.DestroyNow(part.Get<Model>());
-        _others.Clear();
-        part.GetAll(_others);
-        if (_others.Count == 1 && part.ChildCount == 0)
-            Destruction.Discard(part.SceneObject);
+        if (isBaked)
+            return true;
+        baked.ForEach(EngineObject.DestroyNow);
+        empty.ForEach(Destruction.Discard);
+        return false;
     }
 
     /// <summary>A mistake in the content must not end the frame that shows it.</summary>
