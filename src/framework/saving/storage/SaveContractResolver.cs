@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Threading.Tasks;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Serialization;
 
@@ -13,6 +14,39 @@ internal sealed class SaveContractResolver(bool refillsLists) : DefaultContractR
 {
     public static readonly SaveContractResolver Adding = new(refillsLists: false);
     public static readonly SaveContractResolver Refilling = new(refillsLists: true);
+
+    private static readonly Lazy<Task> _early = new(() => Task.Run(PrepareAll));
+
+    /// <summary>Finds out how the save classes are written while the first picture is made: they are read soon after.</summary>
+    [StartUp]
+    private static void PrepareEarly() => _ = _early.Value;
+
+    private static void PrepareAll()
+    {
+        var known = new HashSet<Type>();
+        foreach (var type in ReflectionHelper.GetAssignableSubtypes(typeof(ASaveObject)))
+            if (!type.ContainsGenericParameters)
+                Adding.Prepare(type, known);
+    }
+
+    private void Prepare(Type? type, HashSet<Type> known)
+    {
+        if (type == null || !known.Add(type))
+            return;
+        switch (ResolveContract(type))
+        {
+            case JsonObjectContract { Properties: var properties } when !type.IsAssignableTo(typeof(EngineObject)):
+                foreach (var property in properties)
+                    Prepare(property.PropertyType, known);
+                break;
+            case JsonArrayContract list:
+                Prepare(list.CollectionItemType, known);
+                break;
+            case JsonDictionaryContract pairs:
+                Prepare(pairs.DictionaryValueType, known);
+                break;
+        }
+    }
 
     /// <summary>Only a match has so many values that compiling an access to each member pays; the small files would wait for it at every start.</summary>
     protected override IValueProvider CreateMemberValueProvider(MemberInfo member) =>
