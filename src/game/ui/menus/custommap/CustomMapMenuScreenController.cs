@@ -30,6 +30,7 @@ public sealed partial class CustomMapMenuScreenController : MenuScreenController
     private Routine? _making;
     private Task _work = Task.CompletedTask;
     private bool _isOutdated;
+    private MarkedCapital[] _capitals = [];
     /// <summary>The frame in which the pointer left a new seed or a mistake, which is shown first; -1 when it has gone down since.</summary>
     private int _inputLeftAt = -1;
     private bool _wasWriting;
@@ -82,6 +83,8 @@ public sealed partial class CustomMapMenuScreenController : MenuScreenController
         if (HasFocus && Input.WasPressed(Key.Enter) && !_wasWriting)
             OnNewMapClicked();
         _wasWriting = Pointers.Selected != null;
+        if (Picture.IsOutgrown && Map != null && _making is not { IsRunning: true })
+            _making = StartRoutine(ShowAgain(Map));
     }
 
     protected override void WhenDestroyed()
@@ -178,9 +181,15 @@ public sealed partial class CustomMapMenuScreenController : MenuScreenController
             Note.Value = Localization.Translate("Error/NoPlayers");
         if (players.Exists(player => player.PlayerNumber > 0 && !map.Cities.Exists(city => city.PlayerNumber == player.PlayerNumber)))
             Note.Value = Localization.Translate("Error/NoRoom");
-        yield return Picture.Show(CreateMatch(map, ShownMatch));
-        foreach (var capital in map.Cities.Where(city => city.PlayerNumber > 0))
-            Picture.Mark(capital.OffsetPosition, capital.EditorColor, players[capital.PlayerNumber].TeamNumber);
+        _capitals = [.. map.Cities.Where(city => city.PlayerNumber > 0).Select(city => new MarkedCapital(city.OffsetPosition, city.EditorColor, players[city.PlayerNumber].TeamNumber))];
+        yield return Picture.Show(CreateMatch(map, ShownMatch), _capitals);
         Map = map;
+    }
+
+    /// <summary>In another size. What the player has wished meanwhile comes after it.</summary>
+    private IEnumerator ShowAgain(MapGenerationResult map)
+    {
+        yield return Picture.Show(CreateMatch(map, ShownMatch), _capitals);
+        yield return MakeMaps();
     }
 }

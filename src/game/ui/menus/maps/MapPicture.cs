@@ -3,7 +3,10 @@ using Engine.Ui;
 
 namespace UI.Menu;
 
-/// <summary>Shows a whole map as a toy on the sea. It is drawn once for each map and each size of the window.</summary>
+/// <summary>The city of a player, which is marked in the colour and with the number of his team.</summary>
+public readonly record struct MarkedCapital(Position2D Cell, Color Color, int Team);
+
+/// <summary>Shows a whole map as a toy on the sea. The map itself, which takes far more memory, is gone when its picture is drawn.</summary>
 [Requires(typeof(RawImage))]
 public sealed class MapPicture : Component
 {
@@ -19,38 +22,31 @@ public sealed class MapPicture : Component
     /// <summary>Copied for each capital.</summary>
     [Authored] private SceneObject CapitalMark = null!;
 
-    private readonly List<(RectTransform Mark, Vector3 Place)> _marks = [];
+    private readonly List<SceneObject> _marks = [];
     private RenderTexture? _picture;
     private Vector2 _lastSize;
 
+    /// <summary>The window has got another size, and keeps it. Until the map is shown again, its old picture is stretched.</summary>
+    public bool IsOutgrown { get; private set; }
+
     /// <summary>Takes the match, which is never saved.</summary>
-    public IEnumerator Show(SinglePlayerMapData match)
+    public IEnumerator Show(SinglePlayerMapData match, IReadOnlyList<MarkedCapital> capitals)
     {
         yield return Stage.Load(match);
-        foreach (var (mark, _) in _marks)
-            Destroy(mark.SceneObject);
+        _marks.ForEach(Destroy);
         _marks.Clear();
         Draw(Size);
-    }
-
-    /// <summary>Puts a mark over the city of a cell, in the colour and with the number of a team.</summary>
-    public void Mark(Position2D cell, Color color, int team)
-    {
-        var mark = (RectTransform)Copy(CapitalMark, Transform).Transform;
-        mark.FindChild("Flag")!.Require<Graphic>().Color = color;
-        mark.FindChild("Team")!.Require<Text>().Value = $"{team}";
-        if (Stage.Map!.TryGetCell(cell, out HexCell? city))
-            _marks.Add((mark, city.Transform.Position + new Vector3(0, MarkHeight, 0)));
-        PlaceMarks();
+        foreach (var capital in capitals)
+            Mark(capital);
+        yield return null;
+        Stage.Clear();
     }
 
     protected override void EachLateFrame()
     {
         base.EachLateFrame();
         var size = Size;
-        // While the player still drags the window's edge, the old picture is stretched.
-        if (_picture != null && Stage.Map != null && size == _lastSize && size != new Vector2(_picture.Width, _picture.Height))
-            Draw(size);
+        IsOutgrown = _picture != null && size == _lastSize && size != new Vector2(_picture.Width, _picture.Height);
         _lastSize = size;
     }
 
@@ -79,14 +75,18 @@ public sealed class MapPicture : Component
             _picture = new RenderTexture((int)size.X, (int)size.Y) { Name = "Map" };
         }
         Stage.Draw(_picture, PlaceInPicture);
-        PlaceMarks();
         Require<RawImage>().Texture = _picture;
     }
 
-    private void PlaceMarks()
+    private void Mark(MarkedCapital capital)
     {
-        foreach (var (mark, place) in _marks)
-            mark.AnchorMin = mark.AnchorMax = Stage.WhereIs(place);
+        if (!Stage.Map!.TryGetCell(capital.Cell, out HexCell? city))
+            return;
+        var mark = (RectTransform)Copy(CapitalMark, Transform).Transform;
+        mark.FindChild("Flag")!.Require<Graphic>().Color = capital.Color;
+        mark.FindChild("Team")!.Require<Text>().Value = $"{capital.Team}";
+        mark.AnchorMin = mark.AnchorMax = Stage.WhereIs(city.Transform.Position + new Vector3(0, MarkHeight, 0));
+        _marks.Add(mark.SceneObject);
     }
 
     private Rect PlaceInPicture
