@@ -6,6 +6,7 @@ using Tavu.Consent;
 using Tavu.TurnBasedGame.Flow;
 using Tavu.View.Screen;
 using Tavu.View.Window;
+using UI.Window;
 
 namespace Larkmere.Benchmarks;
 
@@ -48,7 +49,10 @@ internal static class PlayerWaits
             ConsentManager.PPToSConsentReceived = ConsentManager.PersonalizedAdsConsentDisplayed = true;
             PrintStart();
             if (!onlyStart)
+            {
                 PrintVisits();
+                PrintMatch();
+            }
         }
         Directory.Delete(folder, true);
     }
@@ -84,9 +88,28 @@ internal static class PlayerWaits
                 Open(window, $"{window}, {visit}");
         }
         _output.WriteLine($"memory          {Memory()} MB");
+    }
+
+    private static void PrintMatch()
+    {
         _host.Click("Canvas/Chapters/Row/Moving/Start/Play");
         Watch("\"Play\" to the first turn", () => SceneManager.FindFirst<AGameStateController>() is { GameState: WaitingForInputState });
         _output.WriteLine($"memory in it    {Memory()} MB");
+        var world = SceneManager.FindFirst<GameWorld>()!;
+        var player = (ATechPlayer)world.CurrentPlayer!;
+        foreach (var visit in new[] { "first visit", "second visit" })
+        {
+            Open("WindowUnitDetail", $"unit, {visit}", player.GetOwnedEntitiesOfType<BaseHexUnit>()!.First());
+            Open("WindowResearchTree", $"research, {visit}", new ResearchTreeWindowController.InputArgs(player, null));
+        }
+        Watch("victory, back to the isles", () =>
+        {
+            if (_host.Find("AfterLevel") is { Active: true })
+                Windows.CloseAllWindowsImmediately();
+            return Screens is { CurrentScreenID: "PlayView", NextScreenName: null };
+        }, () => world.MapEventAggregator!.Trigger(new ForceWinGameEvent(world.CurrentPlayerNumber)));
+        var frames = 0;
+        Watch("isles after it", () => frames++ == 60);
     }
 
     private static long Memory() => GC.GetTotalMemory(forceFullCollection: true) >> 20;
@@ -98,10 +121,10 @@ internal static class PlayerWaits
         _host.Step(30);
     }
 
-    private static void Open(string window, string name)
+    private static void Open(string window, string name, object? context = null)
     {
         var frames = 0;
-        Watch(name, () => frames++ == 30, () => Windows.OpenWindowOnRoot(Assets.Load<WindowDefinition>(window)));
+        Watch(name, () => frames++ == 30, () => Windows.OpenWindowOnRoot(Assets.Load<WindowDefinition>(window), context));
         Windows.CloseAllWindowsImmediately();
         _host.Step(30);
     }
