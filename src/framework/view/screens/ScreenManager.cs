@@ -37,6 +37,9 @@ public sealed partial class ScreenManager : AServiceManager<ScreenManager>, IHas
     /// <summary>The player has arrived, and nothing lies over the screen: who wants his attention may have it.</summary>
     public bool IsPlayerFree => NextScreenName == null && WindowManager.OrNull() is not ({ OpenedWindows.Count: > 0 } or { IsShut: true });
 
+    /// <summary>Neither screens nor windows are on their way: a longer frame disturbs nobody.</summary>
+    public bool IsStill => NextScreenName == null && WindowManager.OrNull() is not ({ IsMoving: true } or { IsShut: true });
+
     /// <summary>What lies over all screens and windows and answers the back key in their place.</summary>
     public IBackKeyHandler? BackKeyOwner { get; set; }
 

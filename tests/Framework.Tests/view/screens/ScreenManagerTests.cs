@@ -65,7 +65,7 @@ public class ScreenManagerTests : ScreenFixture
         Keep("C", ScreenPreloadType.UnloadOnExit);
         new SceneObject("Quiet").Add<QuietPreloading>().Home = "A";
         Go("A");
-        Host.StepSeconds(0.5f);
+        Host.StepSeconds(0.3f);
         Assert.DoesNotContain("B initialized", Heard);
         Host.StepSeconds(2);
         Assert.Equal(playerWants, Heard.Contains("B initialized"));

@@ -10,7 +10,8 @@ public sealed class ScreenRootCanvasBehaviour : ScreenRootParentBehaviour
     protected override void WhenCreated()
     {
         GetOrAdd<CanvasGroup>().Alpha = 1;
-        GetOrAdd<CanvasRaycaster>();
+        // A tap in the frame in which it is loaded is for the screen that the player sees.
+        GetOrAdd<CanvasRaycaster>().IsEnabled = false;
         base.WhenCreated();
     }
 

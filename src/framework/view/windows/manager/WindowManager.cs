@@ -67,6 +67,9 @@ public sealed partial class WindowManager : AServiceManager<WindowManager>, IWin
     /// <summary>The open windows, the newest last.</summary>
     public List<WindowDetail> OpenedWindows { get; } = new(4);
 
+    /// <summary>One is on its way in or out.</summary>
+    public bool IsMoving => OpenedWindows.Exists(window => window.State != WindowDetail.WindowState.Opened);
+
     /// <summary>The window that answers the back key.</summary>
     public WindowDetail? WindowDetailInFocus { get; private set; }
 

@@ -9,7 +9,7 @@ public sealed class IslePictures : Component
     private const int Width = 1280, Height = 860;
     /// <summary>The part of the picture that the land fills. Around it are the shallows.</summary>
     private static readonly Rect Land = new(0.1f, 0.1f, 0.8f, 0.8f);
-    /// <summary>Seconds between such a move and the next step: a window may follow the screen.</summary>
+    /// <summary>Seconds after a screen or window has come in: another may follow.</summary>
     private const float Rest = 0.1f;
     /// <summary>Names the matches that are only looked at.</summary>
     private const string ShownMatch = "ShownIsle";
@@ -114,7 +114,7 @@ public sealed class IslePictures : Component
     /// <summary>A running match needs the time for itself, and so do screens and windows on their way in. Only the first picture is waited for there.</summary>
     private bool IsTimeToDraw()
     {
-        if (VevIvaz.ScreenManager.NextScreenName != null || VevIvaz.WindowManager.OpenedWindows.Exists(window => window.State == WindowDetail.WindowState.Opening))
+        if (!VevIvaz.ScreenManager.IsStill)
             _movedAt = Clock.UnscaledTime;
         return !AGame.TryGetService(out IMapEventAggregator? _) && (_pictures.Count == 0 || Clock.UnscaledTime - _movedAt > Rest);
     }
