@@ -19,8 +19,8 @@ internal static class Program
             PlayerWaits.Print(saves, onlyStart: arguments[0] == "start");
         else if (arguments is ["memory", var played])
             MatchMemory.Print(played);
-        else if (arguments is ["long", var begun, var turns])
-            LongMatch.Print(begun, int.Parse(turns, CultureInfo.InvariantCulture));
+        else if (arguments is ["long", var begun, var turns, ..])
+            LongMatch.Print(begun, int.Parse(turns, CultureInfo.InvariantCulture), isLevel: arguments.Contains("level"));
         else if (arguments is ["matches", var count, .. var brains])
             Environment.ExitCode = MatchSeries.Play(int.Parse(count, CultureInfo.InvariantCulture), brains) ? 0 : 1;
         else if (arguments is ["rivals", ..])
