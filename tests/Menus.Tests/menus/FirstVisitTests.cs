@@ -1,16 +1,40 @@
+using Engine.Ui;
+using InventorySystem;
+using InventorySystem.ZN_Loot.Equipment;
+using Tavu.View.Screen;
 using Xunit;
 
 namespace Larkmere.Tests.Menus;
 
 public class FirstVisitTests : StartedGameFixture
 {
+    private readonly ScreenManager _screens;
+
+    public FirstVisitTests()
+    {
+        Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager?.ActiveSceneController?.HasFocus == true));
+        _screens = VevIvaz.ScreenManager;
+    }
+
     [Fact]
     public void A_tap_is_for_the_screen_that_is_seen_while_another_gets_ready()
     {
-        Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager?.ActiveSceneController?.HasFocus == true));
-        var screens = VevIvaz.ScreenManager;
-        Assert.True(screens.PreloadNext());
+        Assert.True(_screens.PreloadNext());
         Host.Click("OwnMap");
-        Assert.True(Host.StepUntil(() => screens is { CurrentScreenID: "CustomMap", NextScreenName: null }));
+        Assert.True(Host.StepUntil(() => _screens is { CurrentScreenID: "CustomMap", NextScreenName: null }));
+    }
+
+    [Fact]
+    public void An_army_that_gets_ready_while_the_language_changes_speaks_the_new_one()
+    {
+        var inventory = AGame.Service<InventoryManager>();
+        var card = new ItemInstance(Assets.Load<ItemDefinition>("CardBowman"), Assets.Load<ItemRarityDefinition>("RarityCommon"), 1, 0);
+        inventory.AddItemToInventory(card);
+        Assert.True(Host.StepUntil(() => !_screens.PreloadNext() || inventory.CurrentDisplayController != null));
+        Localization.Language = "German (Germany)";
+        _screens.ChangeScreen("EquipmentView");
+        Assert.True(Host.StepUntil(() => _screens is { CurrentScreenID: "EquipmentView", NextScreenName: null }));
+        Assert.True(inventory.CurrentDisplayController!.TryGetInventoryItemDisplay(card, out var display));
+        Assert.Equal(card.Definition!.NameLocalized, display.Transform.FindChild("Name")!.Require<Text>().Value);
     }
 }
