@@ -29,6 +29,7 @@ internal static class WindowContexts
         ["WindowCrossPromotion"] = () => [("", new CrossPromotionWindowContext([OtherGame("Heron Bay"), OtherGame("Gull Rock")], ""))],
         ["WindowResume"] = () => [("", new ResumeProgressContext(null, IsWarning: false))],
         ["WindowSimpleInfo"] = () => [("", new SimpleInfoWindowParams("Currency/Energy", "Currency/Energy/Text"))],
+        ["WindowTaskReached"] = () => [("", false)],
         ["WindowWinLose"] = () => [("-won", true), ("-lost", false)],
         ["WindowNewLevel"] = () => [("-level", new NewLevelContext(2, 3, OpensTalents: true)), ("-news", new NewLevelContext(5, 5, OpensEvents: true))],
         ["WindowNewWorld"] = () => All<WorldDefinition>().OrderBy(world => world.UnlockedUnits.Count).TakeLast(1).Select(world => ("", (object)new NewWorldUnlockedContext(world))),

@@ -91,6 +91,16 @@ public sealed class ResearchButtonTests : MatchFixture
         Assert.False(IsHinting);
     }
 
+    [Fact]
+    public void Nothing_hints_at_a_button_that_is_hidden()
+    {
+        _button.SceneObject.SetActive(false);
+        Start();
+        World.TurnNumber = 2;
+        Pay(1);
+        Assert.False(IsHinting);
+    }
+
     private void Start()
     {
         Data.CurrentPlayerNumber = 1;

@@ -2,6 +2,8 @@ using Engine.Hosting;
 using Engine.Tests;
 using Engine.Ui;
 using Questboard;
+using Map.Rules;
+using Map.World;
 using Tavu.TurnBasedGame.Map;
 using UI.Menu;
 using Xunit;
@@ -69,6 +71,28 @@ public class ResultWindows : PictureFixture
         host.Click("AfterEvent/Frame/Body/Continue");
         host.StepSeconds(2);
         Save(host, $"windows/events-back-{shape}");
+    });
+
+    [ScreenFact]
+    public void A_task_that_earned_everything_without_a_victory_says_so_twice() => Play("Start", 1280, 720, host =>
+    {
+        Assert.True(host.StepUntil(() => VevIvaz.ScreenManager is { NextScreenName: null, ActiveSceneController: PlayViewController }));
+        GoalWindows.Prepare(host);
+        VevIvaz.ScreenManager.ChangeScreen(ScreenIDs.EVENTS_SCREEN);
+        Assert.True(host.StepUntil(() => VevIvaz.ScreenManager is { NextScreenName: null, ActiveSceneController: EventScreenController }));
+        host.StepSeconds(1);
+        host.Click("ShortCard/Start/Play");
+        Assert.True(host.StepUntil(() => SceneManager.FindFirst<AGameStateController>()?.GameState is WaitingForInputState));
+        var match = SceneManager.FindFirst<ClassicGameStateController>()!;
+        ((HexPlayer)match.World.CurrentPlayer!).AddScore(match.ScoreManager!.CellExplored with { Value = 100_000 }, 1);
+        MapEvents.Raise(new ForceWinGameEvent(2));
+        foreach (var (window, title) in new[] { ("WindowTaskReached", "Lost/Words"), ("WindowAfterEvent", "Lost/LostName") })
+        {
+            Assert.True(host.StepUntil(() => VevIvaz.WindowManager.OpenedWindows.SingleOrDefault()?.WindowDefinition?.ID == window));
+            host.StepSeconds(0.8f);
+            Save(host, $"windows/task-reached-{window}");
+            Assert.Equal("Goal reached!", host.Find(title)!.Require<Text>().Value);
+        }
     });
 
     [ScreenFact]

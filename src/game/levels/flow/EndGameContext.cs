@@ -1,3 +1,5 @@
+using Questboard;
+
 namespace Levels;
 
 public enum WorldLevelResultType { Won, Lost, Surrender, Canceled }
@@ -35,6 +37,9 @@ public sealed record EndGameContext(
 
     /// <summary>What counts of the score in a daily task.</summary>
     public int TaskScore { get; init; }
+
+    /// <summary>The score earns all that the daily task can pay, with or without a victory.</summary>
+    public bool HasReachedTask => LevelContext is DailyTaskLevelContext { Definition: var task } && TaskScore >= task.TargetScore;
 
     /// <summary>What a daily task pays for this result. The window after the match claims it; nobody draws another one.</summary>
     public IRewardInstance? TaskReward { get; init; }

@@ -17,6 +17,8 @@ public sealed partial class LevelUIController
     private const float SecondsToResult = 3;
 
     [Authored] private WindowDefinition _winLoseWindow = null!;
+    /// <summary>The first word in its place for who earned all of a daily task without a victory.</summary>
+    [Authored] private WindowDefinition _taskReachedWindow = null!;
 
     private bool _isResultOnItsWay;
 
@@ -81,7 +83,7 @@ public sealed partial class LevelUIController
         yield return Wait.Seconds(SecondsToResult);
         var (windows, resultWindow) = (VevIvaz.WindowManager, levels.GetCurrentAfterLevelWindow());
         if (finished)
-            windows.OpenWindowOnRoot(_winLoseWindow, isWinner, _ => windows.OpenWindowOnRoot(resultWindow, context));
+            windows.OpenWindowOnRoot(!isWinner && context.HasReachedTask ? _taskReachedWindow : _winLoseWindow, isWinner, _ => windows.OpenWindowOnRoot(resultWindow, context));
         else
             windows.OpenWindowOnRoot(resultWindow, context);
     }

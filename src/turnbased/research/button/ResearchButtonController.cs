@@ -76,7 +76,7 @@ public sealed class ResearchButtonController : Component
 
     private void ShowHint()
     {
-        if (HintBubbleCanvasGroup == null || _playersOpenedResearchTree.Contains(_gameStateController!.World.CurrentPlayer!))
+        if (!SceneObject.Active || HintBubbleCanvasGroup == null || _playersOpenedResearchTree.Contains(_gameStateController!.World.CurrentPlayer!))
             return;
         HideHint();
         HintBubbleGO.SetActive(true);

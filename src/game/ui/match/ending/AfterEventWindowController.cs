@@ -44,7 +44,7 @@ public sealed class AfterEventWindowController : AResultWindowController
         Picture.Show(task.BigImage);
         Heading.Value = task.NameLocalized;
         ShowScore(endGame.TaskScore, task.TargetScore);
-        if (endGame.TaskScore >= task.TargetScore)
+        if (endGame.HasReachedTask)
             Lost.Term = _reachedTerm;
         Earned.SetActive(_hasEarned);
         if (_hasEarned)
