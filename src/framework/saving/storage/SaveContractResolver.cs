@@ -17,12 +17,13 @@ internal sealed class SaveContractResolver(bool refillsLists) : DefaultContractR
 
     private static readonly Lazy<Task> _early = new(() => Task.Run(PrepareAll));
 
-    /// <summary>Finds out how the save classes are written while the first picture is made: they are read soon after.</summary>
+    /// <summary>Finds out how the save classes are called and written while the first picture is made: they are read soon after.</summary>
     [StartUp]
     private static void PrepareEarly() => _ = _early.Value;
 
     private static void PrepareAll()
     {
+        _ = AJsonNetDataStorage.SerializationBinder;
         var known = new HashSet<Type>();
         foreach (var type in ReflectionHelper.GetAssignableSubtypes(typeof(ASaveObject)))
             if (!type.ContainsGenericParameters)
