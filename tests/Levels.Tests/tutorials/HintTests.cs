@@ -1,5 +1,7 @@
 using Hints;
 using Larkmere.Tests.Levels;
+using Tavu.TurnBasedGame.Map;
+using Tavu.TurnBasedGame.Research;
 using Xunit;
 
 namespace Larkmere.Tests.Tutorials;
@@ -34,6 +36,16 @@ public class HintTests : PlayedLevelFixture
         Host.StepSeconds(0.1f);
         Assert.False(SceneManager.FindFirst<UI.LevelUI.MapUIController>()!.HintButtonMapUI.SceneObject.Active);
         AwaitHint();
+    }
+
+    [Fact]
+    public void A_bubble_goes_when_the_coins_for_it_went_into_a_research()
+    {
+        StartLevel("World01", 0);
+        AwaitHint();
+        var player = (ATechPlayer)Match.World.CurrentPlayer!;
+        Match.World.MapEventAggregator.Trigger(new ResearchUnlockedEvent(player.ResearchTree.GetResearch(Assets.Load<ResearchPreset>("ResearchHarvest")!)!, player));
+        Assert.Null(Hints.ActiveHint);
     }
 
     [Theory]

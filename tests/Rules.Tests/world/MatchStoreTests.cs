@@ -36,9 +36,10 @@ public class MatchStoreTests : WorldFixture
     public void A_small_file_tells_how_a_match_stands_and_is_made_where_it_is_missing()
     {
         Assert.Null(MatchSummary.Find("match"));
-        using (var match = GeneratedMatch.Create("match", side: 12, players: 2))
+        using (var match = GeneratedMatch.Create("match", side: 12, players: 3))
         {
             match.TurnNumber = 7;
+            match.GamePersistentData.Players.MaxBy(player => player.PlayerNumber)!.IsDefeated = true;
             match.Save();
         }
         AssertSummary();

@@ -3,6 +3,7 @@ using Hints.Events;
 using Map.Rules;
 using Tavu.TurnBasedGame.Map.Controls;
 using Tavu.TurnBasedGame.Map.GameActions;
+using Tavu.TurnBasedGame.Research;
 using Tavu.View.Screen;
 using Tutorials;
 using UI.LevelUI;
@@ -13,6 +14,9 @@ namespace Hints;
 /// <summary>Who hesitates gets a hint: a bubble over something worth doing. A tap on it leads there.</summary>
 public sealed class HexHintsManager : Component, IOnScreenPrepareListener
 {
+    /// <summary>Neighbours whose signs leave no room for words between them.</summary>
+    private const int Crowd = 3;
+
     [Authored] public ABaseHintController[] Hints = [];
     /// <summary>Seconds without a deed before a hint comes; and the same later in a match.</summary>
     [Authored] public float InitialHintTime = 3;
@@ -66,6 +70,7 @@ public sealed class HexHintsManager : Component, IOnScreenPrepareListener
         _subscriptions.Add<WinnerTeamPreSelected>(Events, _ => EndRoutine());
         _subscriptions.Add<ToggleCityLvlUpBonusUIEvent>(Events, toggle => HandleGift(toggle.Enable));
         _subscriptions.Add<ToggleUnitLvlUpBonusUIEvent>(Events, toggle => HandleGift(toggle.Enable));
+        _subscriptions.Add<ResearchUnlockedEvent>(Events, _ => DropWhatIsTooDear());
     }
 
     public void PauseRoutine(bool pause)
@@ -216,7 +221,8 @@ public sealed class HexHintsManager : Component, IOnScreenPrepareListener
             IsSelected(cell) ? HintSpot.Nowhere
             : targets.Exists(target => target.ContainerLocation as ABaseCell == cell) || IsTaken(behind) && IsTaken(cell) ? HintSpot.Aside
             : IsTaken(behind) ? HintSpot.Upon
-            : HintSpot.Above);
+            : HintSpot.Above,
+            isCrowded: cell.GetCachedNeighbours()?.Count(IsTaken) >= Crowd);
 
         static bool IsTaken(ABaseCell? place) => place != null && (place.Units is { Count: > 0 } || place.GetMapEntityOnCell<BaseCity>() != null);
     }
@@ -264,6 +270,13 @@ public sealed class HexHintsManager : Component, IOnScreenPrepareListener
                 DisplayHint(hint, focusImmediately: false);
             yield return null;
         }
+    }
+
+    /// <summary>The coins for it went into a research.</summary>
+    private void DropWhatIsTooDear()
+    {
+        if (_isHintBubbleActive)
+            ResetCurrentHint();
     }
 
     /// <summary>The player did it without a tap on the bubble. A city only wants to be seen: its bubble stays until he does something.</summary>

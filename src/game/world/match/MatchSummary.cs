@@ -74,7 +74,7 @@ public sealed class MatchSummary : ASaveObject
         Turn = match.TurnNumber;
         MaxTurns = match.MaxTurnsLimitEnabled ? match.MaxTurnsLimit : 0;
         MapSize = match.MapSize;
-        Opponents = match.GamePersistentData.Players.Count - PlayersWhoAreNoOpponents;
+        Opponents = match.GamePersistentData.Players.Count(player => !player.IsDefeated) - PlayersWhoAreNoOpponents;
         Score = (player as HexPlayerPersistentData)?.TotalScore ?? 0;
         var coins = player?.PlayerWalletData?.CurrencyPocketSOs.OfType<CurrencyPocketIntSO>().FirstOrDefault(pocket => pocket.CurrencyID == match.MainCurrency.UniqueID);
         Coins = coins == null ? null : new CurrencyAmountInt(match.MainCurrency, coins.ProtectedValue);

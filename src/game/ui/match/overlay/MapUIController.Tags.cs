@@ -44,13 +44,15 @@ public sealed partial class MapUIController
     }
 
     /// <summary>Leaves what stands behind it to the player's eye and tap.</summary>
-    public void PlaceHint(HintSpot spot)
+    /// <param name="isCrowded">Beside it its words would lie over other signs.</param>
+    public void PlaceHint(HintSpot spot, bool isCrowded = false)
     {
         var container = (RectTransform)HintButtonMapUI.OffsetContainer;
         _hintHeight ??= container.AnchoredPosition.Y;
         container.SceneObject.SetActive(spot != HintSpot.Nowhere);
         container.AnchoredPosition = spot == HintSpot.Aside ? _hintAside : new Vector2(0, _hintHeight.Value - (spot == HintSpot.Upon ? _hintDown : 0));
         _hintPointer.LocalRotation = Maths.Euler(0, 0, spot == HintSpot.Aside ? -90 : 0);
+        _hintWords.Transform.Parent!.SceneObject.SetActive(!(isCrowded && spot == HintSpot.Aside));
     }
 
     public void HideHintUI() => HintButtonMapUI.HideMapUI();
