@@ -10,7 +10,7 @@ public interface IRemoteConfigUpdatable
 }
 
 /// <summary>Keeps the values from outside, and tells the content that they replace.</summary>
-public sealed class RemoteConfigGlobalData : DataAsset
+public sealed class RemoteConfigGlobalData : DataAsset, IContentRule
 {
     /// <summary>Hold when nothing comes from outside: texts by key.</summary>
     [Authored] public Dictionary<string, string> DefaultValues { get; private set; } = [];
@@ -38,6 +38,9 @@ public sealed class RemoteConfigGlobalData : DataAsset
             if (asset is IRemoteConfigUpdatable updatable)
                 Guard.Tell(updatable, static updated => updated.OnRemoteUpdate());
     }
+
+    public IEnumerable<string> FindMistakes() => IContentRule.FindMissing(UpdatedDataAssets)
+        .Where(name => Assets.Load<DataAsset>(name) is IRemoteConfigUpdatable).Select(name => $"{name} is not in UpdatedDataAssets, so it never hears of values from outside");
 
     public bool TryGetValue(string id, [NotNullWhen(true)] out RemoteConfigValue? value) => _localValues.TryGetValue(id, out value) && value.HasValue;
 
