@@ -112,7 +112,7 @@ public sealed class BattlePassWindowController : WindowControllerExtended, IList
         rewardProgressBar.StaticProgress = isOver ? 1 : Math.Min(1, (float)kills / target);
         rewardProgressText.Value = isOver ? "" : $"{kills}/{target}";
         Words.Value = Fill(isOver ? "Season/Over" : isBank ? "Season/ToBank" : "Season/ToStep", ("Kills", Math.Max(1, target - kills)), ("Amount", season.BonusBankTotalMatAmount));
-        SkipButton.Interactable = !isBank;
+        SkipButton.SceneObject.SetActive(!isBank);
         SkipPrice.Show(season.SkipTierPrice);
     }
 
