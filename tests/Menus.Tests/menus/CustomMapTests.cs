@@ -138,6 +138,28 @@ public class CustomMapTests : StartedGameFixture
     }
 
     [Fact]
+    public void A_new_match_takes_the_place_of_the_one_that_waits_only_when_the_player_agrees()
+    {
+        Host.Click("Settings/NewGame");
+        Assert.True(Host.StepUntil(() => SceneManager.FindFirst<AGameStateController>()?.GameState is WaitingForInputState));
+        var first = SceneManager.FindFirst<AGameStateController>();
+        VevIvaz.ScreenManager.ChangeScreen(ScreenIDs.CUSTOM_MAP_SCREEN);
+        Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager is { NextScreenName: null, ActiveSceneController: CustomMapMenuScreenController { HasFocus: true } }));
+        Host.StepSeconds(0.5f);
+
+        Host.Click("Settings/NewGame");
+        Host.StepSeconds(1);
+        Host.Click("Confirm/Frame/Body/Left");
+        Host.StepSeconds(1);
+        Assert.True(VevIvaz.ScreenManager.ActiveSceneController is CustomMapMenuScreenController { HasFocus: true });
+
+        Host.Click("Settings/NewGame");
+        Host.StepSeconds(1);
+        Host.Click("Confirm/Frame/Body/Right");
+        Assert.True(Host.StepUntil(() => SceneManager.FindFirst<AGameStateController>() is { GameState: WaitingForInputState } second && second != first));
+    }
+
+    [Fact]
     public void All_choices_have_words()
     {
         var dropdowns = new List<Dropdown>();

@@ -14,7 +14,9 @@ public sealed class AfterEventWindowController : AResultWindowController
     [Authored] private LocalizedText Lost = null!;
     /// <summary>It, when the score was reached all the same.</summary>
     [Authored, Term] private string _reachedTerm = "";
+    /// <summary>The name of the task; after a defeat, how the points were counted.</summary>
     [Authored] private Text Heading = null!;
+    [Authored, Term] private string _lostShareTerm = "";
     /// <summary>The way to the score that earns everything.</summary>
     [Authored] private FillTween Score = null!;
     /// <summary>Only when there is something to show below.</summary>
@@ -42,7 +44,9 @@ public sealed class AfterEventWindowController : AResultWindowController
             return;
         }
         Picture.Show(task.BigImage);
-        Heading.Value = task.NameLocalized;
+        Heading.Value = endGame is { LocalPlayerResult: WorldLevelResultType.Lost, LocalPlayer: { } player }
+            ? Localization.Fill(Localization.Translate(_lostShareTerm), new Dictionary<string, string> { ["Score"] = Write(player.GetTotalScore()) })
+            : task.NameLocalized;
         ShowScore(endGame.TaskScore, task.TargetScore);
         if (endGame.HasReachedTask)
             Lost.Term = _reachedTerm;

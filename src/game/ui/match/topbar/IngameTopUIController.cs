@@ -80,7 +80,7 @@ public sealed class IngameTopUIController : ParentViewBehaviour
         var world = _gameStateController!.World;
         int? limit = world.MapData is SinglePlayerMapData { MaxTurnsLimitEnabled: true } match ? match.MaxTurnsLimit : null;
         _turnToggleState.OrNull()?.State = limit - world.TurnNumber <= _remainingTurnsToWarning;
-        _turn.OrNull()?.Value = limit == null ? world.TurnNumber.ToString() : string.Format(_turnFormat, world.TurnNumber, limit);
+        _turn.OrNull()?.Value = limit == null ? world.TurnNumber.ToString() : string.Format(_turnFormat, Math.Min(world.TurnNumber, limit.Value), limit);
     }
 
     public void UpdateIncome() => _income.OrNull()?.Value = "+" + _gameStateController!.GetTotalIncomePerTurn(_targetPlayer);

@@ -3,6 +3,7 @@ using Engine.Ui;
 using Tavu.TurnBasedGame.Map.NodeGenerator;
 using Tavu.TurnBasedGame.Map.NodeGenerator.Nodes;
 using Tavu.TurnBasedGame.Map.NodeGenerator.Nodes.Input;
+using Tavu.View.Window.Util;
 
 namespace UI.Menu;
 
@@ -22,6 +23,9 @@ public sealed partial class CustomMapMenuScreenController : MenuScreenController
     /// <summary>The player can let a computer play for him.</summary>
     [Authored] private Button NewAIGameButton = null!;
     [Authored] private MapPicture Picture = null!;
+    [Authored] private WindowDefinition QuestionWindow = null!;
+    /// <summary>Before a new match takes the place of the one that waits.</summary>
+    [Authored] private ConfirmationWindowSetup NewGameQuestion = null!;
     /// <summary>Tells what was wrong with the wishes.</summary>
     [Authored] private Text Note = null!;
 
@@ -111,9 +115,23 @@ public sealed partial class CustomMapMenuScreenController : MenuScreenController
         MakeMap();
     }
 
-    private void OnNewGameButtonClicked() => StartRoutine(StartNewGame(isAIGame: false));
-    private void OnNewAIGameButtonClicked() => StartRoutine(StartNewGame(isAIGame: true));
+    private void OnNewGameButtonClicked() => AskForNewGame(isAIGame: false);
+    private void OnNewAIGameButtonClicked() => AskForNewGame(isAIGame: true);
     private void LoadClassicMap() => StartClassicGame(new SinglePlayerMapData(ClassicModeSaveName));
+
+    private void AskForNewGame(bool isAIGame)
+    {
+        if (!ContinueButton!.SceneObject.Active)
+        {
+            StartRoutine(StartNewGame(isAIGame));
+            return;
+        }
+        VevIvaz.WindowManager.OpenWindowOnRoot(QuestionWindow, NewGameQuestion, answer =>
+        {
+            if (answer.TryCastResult<bool>(out var isSure) && isSure)
+                StartRoutine(StartNewGame(isAIGame));
+        });
+    }
 
     /// <summary>Plays the map that is shown, or that of the last wishes as soon as it is made.</summary>
     private IEnumerator StartNewGame(bool isAIGame)
