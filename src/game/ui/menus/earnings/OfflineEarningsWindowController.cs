@@ -57,7 +57,7 @@ public sealed class OfflineEarningsWindowController : WindowControllerExtended
     {
         while (true)
         {
-            playtimeText.Value = DateTimeHelper.TimeSpanToIntervalDigital(TimeSpan.FromSeconds(Earnings.TotalPlayTime));
+            playtimeText.Value = DateTimeHelper.FormatTimeIntervalDigital(Earnings.TotalPlayTime);
             Earnings.TryRecalculateReward();
             yield return Wait.RealSeconds(RefreshSeconds);
         }

@@ -11,6 +11,6 @@ public sealed class TimeRewardWindowController : BaseWindowController
     public override void PrepareToOpenWindow(object? context)
     {
         base.PrepareToOpenWindow(context);
-        totalPlaytime.Value = DateTimeHelper.TimeSpanToIntervalDigital(TimeSpan.FromSeconds(AGame.Service<OfflineEarningsManager>().TotalPlayTime));
+        totalPlaytime.Value = DateTimeHelper.FormatTimeIntervalDigital(AGame.Service<OfflineEarningsManager>().TotalPlayTime);
     }
 }

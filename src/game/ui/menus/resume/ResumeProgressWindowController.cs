@@ -37,10 +37,17 @@ public sealed class ResumeProgressWindowController : WindowControllerExtended<Re
         _view.SetLevel(level?.LevelNumber ?? 0);
         _view.SetDescription(context.LevelContext switch
         {
-            WorldLevelContext { World: var world } => $"{world.WorldNumber}. {world.NameLocalized} ({(world.WorldModeDiff == WorldModeDiffType.Normal ? _normalModeString : _hardModeString)})",
+            WorldLevelContext { World: var world } => $"{world.WorldNumber}. {Describe(world)}",
             DailyTaskLevelContext { Definition: var task } => $"{task.NameLocalized} ({_eventModeLocalized})",
             _ => "",
         });
+    }
+
+    /// <summary>The isles of winter have it in their names already.</summary>
+    private string Describe(WorldDefinition world)
+    {
+        var (name, mode) = ($"{world.NameLocalized}", $"{(world.WorldModeDiff == WorldModeDiffType.Normal ? _normalModeString : _hardModeString)}");
+        return name.Contains(mode, StringComparison.OrdinalIgnoreCase) ? name : $"{name} ({mode})";
     }
 
     private void AskToDrop() => VevIvaz.WindowManager.OpenWindowOnRoot(_dropWindow, _dropQuestion, answer =>
