@@ -16,7 +16,7 @@ public sealed class ClearView : Component
     /// <summary>How much land is kept free around the middle of the chosen cell, in cells.</summary>
     [Authored] private float _cellsAround = 0.8f;
     /// <summary>The chosen cell stays below this share of the screen, however far a ship can go.</summary>
-    [Authored] private float _highestPlace = 0.75f;
+    [Authored] private float _highestPlace = 0.55f;
 
     /// <summary>The same for the cell to which a lesson sends the player: its sign and the words of the goal are above it.</summary>
     [Authored] private float _highestGoal = 0.665f;
