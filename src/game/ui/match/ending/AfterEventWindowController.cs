@@ -44,8 +44,8 @@ public sealed class AfterEventWindowController : AResultWindowController
             return;
         }
         Picture.Show(task.BigImage);
-        Heading.Value = endGame is { LocalPlayerResult: WorldLevelResultType.Lost, LocalPlayer: { } player }
-            ? Localization.Fill(Localization.Translate(_lostShareTerm), new Dictionary<string, string> { ["Score"] = Write(player.GetTotalScore()) })
+        Heading.Value = endGame is { LocalPlayerResult: WorldLevelResultType.Lost, LocalPlayer: { } player } && player.GetTotalScore() is > 0 and var score
+            ? Localization.Fill(Localization.Translate(_lostShareTerm), new Dictionary<string, string> { ["Score"] = Write(score) })
             : task.NameLocalized;
         ShowScore(endGame.TaskScore, task.TargetScore);
         if (endGame.HasReachedTask)
