@@ -57,6 +57,7 @@ public sealed class RewardAmounts : Component
         RandomMultiCurrencyRewardDefinition oneOf => [new Part(AnyMaterial, "", oneOf.Min, oneOf.Max)],
         ExperiencePointsDefinition experience => [Experience(experience.ExperiencePoints)],
         ItemRewardDefinition { OverrideItem: true, Item: { } card } => [Card(card)],
+        ItemRewardDefinition { ItemClass: ItemType.hero } => AnyCard.Exists() ? [new Part(AGame.Service<InventoryManager>().HeroTypeDefinition.BigIcon, "", 1, 1)] : [],
         ItemRewardDefinition cards => Cards(cards),
         MultiRewardDefinition cards when cards.HasOnlyCards() => Cards(cards),
         MultiRewardDefinition several => several.RewardDefinitions.SelectMany(GetParts),
