@@ -13,7 +13,7 @@ namespace Larkmere.Benchmarks;
 /// <summary>
 /// Prints what a player waits for, from the start of the program to the first turn of a match:
 /// `dotnet run -c Release --project tests/Benchmarks -- waits SAVES`, with the folder in which the saves of a player lie who has reached the isles.
-/// `start SAVES` ends there. Publish the benchmarks as the game is published to measure what players have. All is work of the main thread,
+/// `start SAVES` ends there. `dotnet publish tests/Benchmarks -o FOLDER` makes them as the game is made for players: measure with that. All is work of the main thread,
 /// unless it says "after".
 /// </summary>
 internal static class PlayerWaits
