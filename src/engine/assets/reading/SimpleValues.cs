@@ -124,15 +124,16 @@ internal static class SimpleValues
 
     private static object Enumeration(ContentValue value, Type type)
     {
-        var isSet = type.IsDefined(typeof(FlagsAttribute), false);
         if (value.Kind is ContentKind.Text or ContentKind.Number && Enum.TryParse(type, value.Text, out var found) &&
-            (isSet || Enum.IsDefined(type, found!)))
+            (Enum.IsDefined(type, found!) || IsSet(type)))
             return found!;
         var names = Enum.GetNames(type);
         throw value.Expected(names.Length <= 12
-            ? $"{(isSet ? "some" : "one")} of {string.Join(", ", names)}"
+            ? $"{(IsSet(type) ? "some" : "one")} of {string.Join(", ", names)}"
             : $"a {type.Name}{Spelling.Hint(value.Text, names)}");
     }
+
+    private static bool IsSet(Type type) => type.IsDefined(typeof(FlagsAttribute), false);
 
     private static object Natural(ContentValue value)
     {
