@@ -155,7 +155,7 @@ public class RepeatedTurnTests : QuestFixture
             Assert.Equal(1005, Owned("CurrencyGems"));
         }
         TurnLedger.Current.AddPrice(new CurrencyAmountInt("PremCurr", 5));
-        PlayOwnMatch("NewAIGame");
+        PlayOwnMatch("NewAIGame", replacesWaiting: true);
         Repeat();
         Assert.Equal(1012, Owned("CurrencyGems"));
     }
@@ -251,12 +251,17 @@ public class RepeatedTurnTests : QuestFixture
         Resume();
     }
 
-    private void PlayOwnMatch(string button)
+    private void PlayOwnMatch(string button, bool replacesWaiting = false)
     {
         VevIvaz.ScreenManager.ChangeScreen(ScreenIDs.CUSTOM_MAP_SCREEN);
         Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager.ActiveSceneController is CustomMapMenuScreenController { HasFocus: true }, 60));
         Host.StepSeconds(1);
         Host.Click(button);
+        if (replacesWaiting)
+        {
+            Host.StepSeconds(1);
+            Host.Click("Confirm/Frame/Body/Right");
+        }
         Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager.ActiveSceneController is LevelScreenController { HasFocus: true }, 60));
         AwaitHuman();
     }
