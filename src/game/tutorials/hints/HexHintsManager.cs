@@ -70,14 +70,13 @@ public sealed class HexHintsManager : Component, IOnScreenPrepareListener
         _subscriptions.Add<WinnerTeamPreSelected>(Events, _ => EndRoutine());
         _subscriptions.Add<ToggleCityLvlUpBonusUIEvent>(Events, toggle => HandleGift(toggle.Enable));
         _subscriptions.Add<ToggleUnitLvlUpBonusUIEvent>(Events, toggle => HandleGift(toggle.Enable));
-        _subscriptions.Add<ResearchUnlockedEvent>(Events, _ => DropWhatIsTooDear());
+        _subscriptions.Add<ResearchUnlockedEvent>(Events, _ => TakeBubbleAway());
     }
 
     public void PauseRoutine(bool pause)
     {
         _isRoutinePaused = pause;
-        if (_isHintBubbleActive)
-            ResetCurrentHint();
+        TakeBubbleAway();
     }
 
     /// <summary>By priority, or the next in turn, for players who ask again and again.</summary>
@@ -237,8 +236,7 @@ public sealed class HexHintsManager : Component, IOnScreenPrepareListener
     private void HandleGift(bool isChoosing)
     {
         _isChoosingGift = isChoosing;
-        if (_isHintBubbleActive)
-            ResetCurrentHint();
+        TakeBubbleAway();
     }
 
     private void HandleGameStateChanged(GameStateChangedEvent evt)
@@ -272,8 +270,8 @@ public sealed class HexHintsManager : Component, IOnScreenPrepareListener
         }
     }
 
-    /// <summary>The coins for it went into a research.</summary>
-    private void DropWhatIsTooDear()
+    /// <summary>Something else needs the player now, or the coins for it went into a research.</summary>
+    private void TakeBubbleAway()
     {
         if (_isHintBubbleActive)
             ResetCurrentHint();
