@@ -213,10 +213,12 @@ public class LevelFlowTests : PlayedLevelFixture
         Assert.True(Host.StepUntil(() => VevIvaz.ScreenManager is { CurrentScreenID: "Dungeon", NextScreenName: null }));
         Host.Step();
         VevIvaz.Tell(new AutoplaySingleTurnUse());
+        AGame.Service<AggregativeLevelStatsManager>().RegisterEnemyUnitRecruitment(2);
         Match.MapEventAggregator!.Trigger(new ForceWinGameEvent(1));
         Levels.DeleteSavedLevel(Levels.CreateEndGameContext(WorldLevelResultType.Won));
         ChangeScreen("PlayView");
-        Assert.Equal(0, SaveData.WorldData.LevelRunAggregativeStats!.AmountOfTurnsAutoplayEnabled);
+        var waiting = SaveData.WorldData.LevelRunAggregativeStats!;
+        Assert.Equal((0, 0), (waiting.AmountOfTurnsAutoplayEnabled, waiting.EnemyPlayersAggregativeStats[0].Units));
         Assert.Equal(0, World("World01").WorldData.LevelsCompleted);
         Assert.True(Levels.HasSavedMap);
     }

@@ -9,8 +9,8 @@ public sealed class AggregativeLevelStatsManager : AServiceManager<AggregativeLe
     private readonly EventSubscriptions _subscriptions = new();
     private IAds? _ads;
 
-    /// <summary>None in the menus: songs that are heard there belong to no match, also while one waits.</summary>
-    private static LevelRunAggregativeStats? Stats => VevIvaz.Map.EventAggregator == null ? null : SaveData.WorldData.LevelRunAggregativeStats;
+    /// <summary>Of the match that the player is in. None in the menus, nor in a match that counts for no level, though the record of one that waits is there.</summary>
+    public static LevelRunAggregativeStats? Stats => VevIvaz.Map.EventAggregator == null || LevelManager.IsOwnMatch ? null : SaveData.WorldData.LevelRunAggregativeStats;
 
     /// <summary>A match that is played on has a record already, which goes on counting. One that counts for no level leaves it alone.</summary>
     public void Initialize(IReadOnlyList<ABasePlayer> players)

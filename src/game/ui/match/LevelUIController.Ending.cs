@@ -97,7 +97,7 @@ public sealed partial class LevelUIController
 
     private void RecordPlayers(GameWorld world)
     {
-        if (SaveData.WorldData.LevelRunAggregativeStats is not { } statistics)
+        if (AggregativeLevelStatsManager.Stats is not { } statistics)
             return;
         foreach (var player in world.Players.OfType<HexPlayer>())
         {
@@ -109,8 +109,7 @@ public sealed partial class LevelUIController
 
     /// <summary>Not for newcomers, nor after a match in which the player has listened, paid or let others play.</summary>
     private bool MayBardSing(LevelManager levels) =>
-        AGame.TryGetService(out AggregativeLevelStatsManager? manager) && manager.Exists()
-        && SaveData.WorldData.LevelRunAggregativeStats is { SkippedAdsShownAmount: 0, AdRewardGemPurchaseShownAmount: 0, AmountOfTurnsAutoplayEnabled: <= 0 }
+        AggregativeLevelStatsManager.Stats is { SkippedAdsShownAmount: 0, AdRewardGemPurchaseShownAmount: 0, AmountOfTurnsAutoplayEnabled: <= 0 }
         && levels.CurrentLevelContext is WorldLevelContext { World.WorldNumber: > 2 }
         && _rewardedVideosWatched == 0;
 

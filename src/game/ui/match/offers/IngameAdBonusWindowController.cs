@@ -52,7 +52,7 @@ public class IngameAdBonusWindowController : WindowControllerExtended
         }
         if (context is IngameInteractibleObjAdContext place)
         {
-            SaveData.WorldData.LevelRunAggregativeStats?.IncrementGameplayPlacementRecordOfferedCount(place.Preset.PlacementID);
+            AggregativeLevelStatsManager.Stats?.IncrementGameplayPlacementRecordOfferedCount(place.Preset.PlacementID);
             _land.OrNull()?.Middle = VevIvaz.Map.GameWorld?.GetEntity<IVisualMapEntity>(place.PlaceID)?.GetPosition();
         }
         _remainingTimeTillTimeout = Config.ExpirationTime;
