@@ -36,6 +36,7 @@ internal static class MatchSteps
         new("hold X Y SECONDS", "the same, for longer", (host, words) => host.Drag(Point(words[0], words[1]), Point(words[0], words[1]), (int)(Number(words[2]) * 60))),
         new("click PATH", "an object, such as \"click MainUI/Next\"", (host, words) => host.Click(string.Join(' ', words))),
         new("back", "the back key, Escape", (host, _) => host.Press(Key.Back)),
+        new("key NAME SECONDS", "holds it down, such as \"key Left 1\"", (host, words) => host.Hold(Enum.Parse<Key>(words[0]), Number(words[1]))),
         new("cell X,Y", "taps a cell", (host, words) => TapCell(host, words[0])),
         new("under X Y", "what would catch a tap there", (_, words) => TellWhatIsUnder(Point(words[0], words[1]))),
         new("state", "of the match, and where the camera is", (_, _) => Console.WriteLine($"state: {SceneManager.FindFirst<AGameStateController>()!.GameState?.GetType().Name} {Camera.Main!.Transform.Position}")),

@@ -58,10 +58,14 @@ public abstract partial class SteppedHost
         Step();
     }
 
-    public void Press(Key key)
+    public void Press(Key key) => Hold(key, 0);
+
+    /// <summary>For a frame at least.</summary>
+    public void Hold(Key key, float seconds)
     {
         Script.Keys.Add(key);
         Step();
+        StepSeconds(seconds);
         Script.Keys.Remove(key);
         Step();
     }

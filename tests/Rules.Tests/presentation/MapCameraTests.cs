@@ -46,6 +46,24 @@ public sealed class MapCameraTests : GameFixture
         Assert.Equal(rest, _controller.LookAtPosition);
     }
 
+    [Theory]
+    [InlineData(Key.Left, -1, 0)]
+    [InlineData(Key.D, 1, 0)]
+    [InlineData(Key.Up, 0, 1)]
+    [InlineData(Key.S, 0, -1)]
+    public void Keys_lead_over_the_land_until_they_are_let_go(Key key, int east, int north)
+    {
+        Host.Hold(key, 1);
+        var way = _controller.LookAtPosition;
+        Assert.Equal((east, north), (Math.Sign(way.X), Math.Sign(way.Z)));
+        Assert.InRange(way.Length(), 15, 22);
+        Host.StepSeconds(1);
+        var rest = _controller.LookAtPosition;
+        Assert.InRange(Vector3.Distance(way, rest), 0, 3);
+        Host.StepSeconds(0.2f);
+        Assert.Equal(rest, _controller.LookAtPosition);
+    }
+
     [Fact]
     public void Nobody_can_drag_or_zoom_beyond_the_limits()
     {
