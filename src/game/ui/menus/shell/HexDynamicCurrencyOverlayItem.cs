@@ -1,5 +1,4 @@
 using Tavu.StateControls.Toggle;
-using Tavu.View.BaseEvents;
 using UI.Menu;
 
 namespace Currency;
@@ -38,7 +37,7 @@ public sealed class HexDynamicCurrencyOverlayItem : DynamicCurrencyOverlayItem
                 continue;
             if (preset.OpenShop)
             {
-                VevIvaz.Tell(new ShowShopEvent(CurrencyDefinition));
+                AGame.Service<ViewExtensions>().ShowShop(CurrencyDefinition);
                 return;
             }
             if (preset.OpenWindow.Exists())

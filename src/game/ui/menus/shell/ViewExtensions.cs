@@ -205,7 +205,14 @@ public sealed partial class ViewExtensions : AServiceManager<ViewExtensions>
         }
     }
 
-    private void HandleShowShopEvent(ShowShopEvent show) => ShowShop(show.Params as ABaseCurrencyDefinition);
+    /// <summary>Whoever names a currency could not pay with it.</summary>
+    private void HandleShowShopEvent(ShowShopEvent show)
+    {
+        var missing = show.Params as ABaseCurrencyDefinition;
+        if (missing.Exists() && _currencyOverlay.Exists())
+            _currencyOverlay.IndicateNotEnoughCurrency(missing);
+        ShowShop(missing);
+    }
 
     private void ShowShine()
     {

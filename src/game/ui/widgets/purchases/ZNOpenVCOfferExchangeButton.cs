@@ -5,7 +5,7 @@ using Offers;
 using Shop;
 using Tavu.Offers;
 using Tavu.Purchasing.Display.Buttons;
-using UI.Menu;
+using Tavu.View.BaseEvents;
 
 namespace Currency;
 
@@ -42,7 +42,7 @@ public class ZNOpenVCOfferExchangeButton : AVCOfferExchangeButton
     protected virtual void OnClaimWindowCallback(WindowReturnData windowReturnData)
     {
         if (windowReturnData.Result is true && Price?.CurrencyDefinition is { } currency)
-            AGame.Service<ViewExtensions>().NotEnoughCurrencyHandler.Dispatch(currency);
+            VevIvaz.Tell(new ShowShopEvent(currency));
     }
 
     /// <summary>The player has pressed the offer, whether he can pay or not.</summary>

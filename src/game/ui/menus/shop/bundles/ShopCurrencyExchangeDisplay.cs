@@ -1,5 +1,5 @@
 using Engine.Ui;
-using UI.Menu;
+using Tavu.View.BaseEvents;
 
 namespace Currency;
 
@@ -33,7 +33,7 @@ public sealed class ShopCurrencyExchangeDisplay : ShopCurrencyExchange
         if (answer.Result is not true)
             return;
         if (ExchangePrice is { CurrencyDefinition: { } currency } && !IsAffordable)
-            AGame.Service<ViewExtensions>().NotEnoughCurrencyHandler.Dispatch(currency);
+            VevIvaz.Tell(new ShowShopEvent(currency));
         else
             base.OnButtonClicked();
     }
