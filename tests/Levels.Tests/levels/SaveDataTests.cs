@@ -60,7 +60,7 @@ public class SaveDataTests : LevelFixture
     private static string ReadSettings()
     {
         var text = JObject.Parse(SaveData.ApplicationDS.GetIndentedJsonString());
-        text.Remove("_engagementTimeSO");
+        text.Remove("EnTime");
         return text.ToString();
     }
 
@@ -71,6 +71,15 @@ public class SaveDataTests : LevelFixture
             overrideExisting: true, disableEncryption: true);
         var player = SaveData.PlayerProfileData;
         Assert.Equal((7, 0, 4, true), (player.CurrentPlayerLevel, player.CurrentPlayerExperience, player.RunStartCount, player.InitialLevelTutorialFinished));
+    }
+
+    [Fact]
+    public void The_time_that_was_played_is_found_under_its_old_name_and_kept_under_the_new()
+    {
+        SaveData.ApplicationDS.ExternalLoadData("""{ "_engagementTimeSO": { "rec": 4000, "s": -1 } }""", overrideExisting: true, disableEncryption: true);
+        Assert.InRange(SaveData.ApplicationData.EngagementTime.RecordedTimeSeconds, 4000, 4100);
+        var text = JObject.Parse(SaveData.ApplicationDS.GetIndentedJsonString());
+        Assert.Equal((true, false), (text.ContainsKey("EnTime"), text.ContainsKey("_engagementTimeSO")));
     }
 
     /// <summary>A world that is younger than the save file.</summary>

@@ -5,7 +5,10 @@ namespace Levels;
 /// <summary>For how long the game has been played.</summary>
 public sealed partial class AppDataSO
 {
-    [JsonProperty("_engagementTimeSO")] public EngagementTimeSO EngagementTime { get; private set; } = new();
+    [JsonProperty("EnTime")] public EngagementTimeSO EngagementTime { get; private set; } = new();
+
+    /// <summary>Its name in saves of older games.</summary>
+    [JsonProperty("_engagementTimeSO")] private EngagementTimeSO OldEngagementTime { set => EngagementTime = value; }
 }
 
 [JsonObject(MemberSerialization.OptIn)]
