@@ -36,6 +36,25 @@ public class SoundTests : GameFixture
     }
 
     [Fact]
+    public void A_tab_is_heard_when_somebody_taps_it_and_not_when_the_game_opens_it()
+    {
+        new SceneObject("Camera").Add<Engine.Rendering.Camera>();
+        var canvas = new SceneObject("Canvas", rect: true);
+        canvas.Add<Canvas>();
+        var side = EngineObject.Copy(Assets.Load<SceneObject>("goals/Side")!, canvas.Transform).Require<Toggle>();
+        side.IsOn = true;
+        side.IsOn = false;
+        Host.Step(2);
+        Assert.Empty(Host.PlayedSounds);
+        side.Interactable = false;
+        Host.Click("Canvas/Side");
+        Assert.Empty(Host.PlayedSounds);
+        side.Interactable = true;
+        Host.Click("Canvas/Side");
+        Assert.Single(Host.PlayedSounds);
+    }
+
+    [Fact]
     public void The_clip_of_a_chest_is_heard_when_a_card_turns()
     {
         var stage = new SceneObject("Stage", rect: true);
