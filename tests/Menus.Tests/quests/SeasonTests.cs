@@ -2,6 +2,7 @@ using Currency;
 using Larkmere.Tests.Modules;
 using Questboard;
 using Tavu.Rewards;
+using Tavu.Rewards.CurrencyRewards;
 using Tavu.TurnBasedGame.Units;
 using Xunit;
 
@@ -124,12 +125,16 @@ public class SeasonTests : QuestFixture
         Assert.Equal(5, Energy.RegenMaxChange);
         RemoteFile.Deliver("""
             { "Seasons": [{ "id": "Lanterns", "index": 7, "start": { "_dateTime": "2025-03-01" }, "expiration": { "_dateTime": "2025-03-05" },
-              "tiers": [{ "tier": 1, "reqKills": 3, "freeRew": { "$type": "crcIRewDef", "UID": "Gold", "V": 5 } }] }] }
+              "tiers": [{ "tier": 1, "reqKills": 3, "freeRew": { "$type": "crcIRewDef", "UID": "Gold", "V": 5 } }],
+              "bankCrcs": [{ "Crc": "MaterialArcher", "MinWgh": 0, "MaxWgh": 0 }, { "Crc": "MaterialSailor", "MinWgh": 2, "MaxWgh": 2 }] }],
+              "SeasonEnergy": { "maxInc": 8, "perHourInc": 48, "curr": "EnergyRegen" } }
             """);
         Return(TimeSpan.FromMinutes(1));
-        Assert.Equal(("Lanterns", 7, 1, 5), (Season.CurrentSeasonID, Season.CurrentSeasonIndex, Season.MaxTier, Energy.RegenMaxChange));
+        Assert.Equal(("Lanterns", 7, 1, 8, 48), (Season.CurrentSeasonID, Season.CurrentSeasonIndex, Season.MaxTier, Energy.RegenMaxChange, Energy.RegenPerDayChange));
+        SaveData.BattlepassData.BonusBankBuffer = 50;
+        Assert.Equal([0, 50], ((IMultiRewardInstance)Season.GetCurrentBonusBankReward()).Rewards.Cast<CurrencyIntRewardInstance>().Select(share => share.Value));
         Wait(TimeSpan.FromDays(2));
-        Assert.Equal((3, 5), (Season.CurrentSeasonIndex, Energy.RegenMaxChange));
+        Assert.Equal((3, 8), (Season.CurrentSeasonIndex, Energy.RegenMaxChange));
     }
 
     private static HexCurrencyDefinitionOverridableRegenInt Energy => Assets.Load<HexCurrencyDefinitionOverridableRegenInt>("CurrencyEnergy")!;

@@ -107,9 +107,9 @@ public sealed class HexCurrencyPocketOverridableRegenInt(CurrencyDefinitionRegen
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class HexRegenCurrencyIntModifier
 {
-    [Authored, JsonProperty] private int regenMaxIncrement;
-    [Authored, JsonProperty] private int regenPerHourIncrement;
-    [Authored, JsonProperty] private HexCurrencyDefinitionOverridableRegenInt? modifiedCurrency;
+    [Authored, JsonProperty("maxInc")] private int regenMaxIncrement;
+    [Authored, JsonProperty("perHourInc")] private int regenPerHourIncrement;
+    [Authored, JsonProperty("curr")] private HexCurrencyDefinitionOverridableRegenInt? modifiedCurrency;
 
     public HexRegenCurrencyIntModifier() { }
 

@@ -41,9 +41,9 @@ public sealed class RandomDistributedCurrencyIntRewardDefinition : ARewardDefini
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class RangeWeightedCurrency
 {
-    [Authored, JsonProperty] private CurrencyDefinitionInt? currency;
-    [Authored, JsonProperty] private float minWeight = 1;
-    [Authored, JsonProperty] private float maxWeight = 3;
+    [Authored, JsonProperty("Crc")] private CurrencyDefinitionInt? currency;
+    [Authored, JsonProperty("MinWgh")] private float minWeight = 1;
+    [Authored, JsonProperty("MaxWgh")] private float maxWeight = 3;
 
     public RangeWeightedCurrency() { }
     public RangeWeightedCurrency(CurrencyDefinitionInt currency, float minWeight, float maxWeight) => (this.currency, this.minWeight, this.maxWeight) = (currency, minWeight, maxWeight);
