@@ -1,4 +1,6 @@
 using Engine.Ui;
+using InventorySystem;
+using InventorySystem.ZN_Loot.Equipment;
 using Larkmere.Tests.Rules;
 using Map.Rules;
 using Tavu.TurnBasedGame.Flow;
@@ -44,6 +46,10 @@ public class MatchWindowTests : RealmFixture
         window.PrepareToOpenWindow(unit);
         Assert.Equal(("15/20", unit.HexData.AttackFactor.ToString(), "1", "2/2"), (view.HitPoints!.Value, view.AttackFactor!.Value, view.AttackRange!.Value, view.MovementPoints!.Value));
         Assert.Equal((true, false), (view.Level!.SceneObject.Active, IsOffered()));
+        Assert.False(ShowsCard());
+        Human.Data.UnitsData = new HexPlayerUnitsData([new PlayerUnitDefinition(Assets.Load<UnitItemDefinition>("CardSwordsman")!, Assets.Load<ItemRarityDefinition>("RarityRare"), 7, 0, 1)]);
+        window.PrepareToOpenWindow(unit);
+        Assert.True(ShowsCard("7/24", "Rare"));
 
         var catapult = Human.ResearchTree.EnumerateTechnologies(false, false).First(technology => technology.Preset!.AssetName == "TechTrainCatapult").Preset!;
         window.PrepareToOpenWindow(new UseTechnologyPopupWindow.UseTechnologyParams(catapult, At(3, 3), false, Human));
@@ -52,6 +58,7 @@ public class MatchWindowTests : RealmFixture
         Assert.Equal((false, true), (view.Level.SceneObject.Active, IsOffered()));
 
         bool IsOffered() => window.GetBelowAll<Button>().Any(button => button.SceneObject is { Name: "Train", Active: true });
+        bool ShowsCard(params string[] words) => window.GetBelow<BroughtCardDisplay>() is { SceneObject.Active: true } card && card.GetBelowAll<Text>().Select(text => text.Value).SequenceEqual(words);
     }
 
     [Fact]

@@ -27,6 +27,7 @@ public sealed class UnitDetailWindowController : ACardWindow
     [Authored] private UnitPortrait? _figure;
     [Authored] private Panel? _figureGround;
     [Authored] private Color _natureColor = new(0.45f, 0.55f, 0.42f);
+    [Authored] private BroughtCardDisplay itemDisplay = null!;
 
     /// <summary>Whose unit it is and how it has fared.</summary>
     [Authored] private SceneObject _record = null!;
@@ -74,6 +75,7 @@ public sealed class UnitDetailWindowController : ACardWindow
         var (data, owner) = (unit.HexData, unit.GetOwnerPlayer());
         var color = owner is { PlayerNumber: > 0 } ? owner.BaseData.Color : _natureColor;
         ShowKind((HexUnitPreset)data.BaseUnitPersistentData.UnitPreset!, color, data.CurrentLeveledStats.Abilities);
+        itemDisplay.Show(owner as HexPlayer, unit.GetCrewOrSelf().BaseData.BaseUnitPersistentData.UnitPreset);
         ShowPowers(data.AttackFactor, data.CounterAttack, data.DefenceFactor, data.AttackRange);
         _view.SetHitPoints(data.HitPoints, data.MaxHitPoints);
         _view.SetMovementPoints((Fixed64)(int)data.MovementPoints, data.MaxMovementPoints);
@@ -93,6 +95,7 @@ public sealed class UnitDetailWindowController : ACardWindow
         if (player.Data.UnitsData?.GetStatsForUnit(preset, out stats) != true)
             HexUnitLeveledStats.GetBaseStats(preset, ref stats, 1);
         ShowKind(preset, player.BaseData.Color, stats.Abilities);
+        itemDisplay.Show(player, preset);
         ShowPowers(stats.AttackFactor, stats.CounterAttack, stats.DefenceFactor, stats.AttackRange);
         _view.SetMaxHitPoints(stats.MaxHitPoints);
         _view.SetMaxMovementPoints(stats.MovementPts);

@@ -214,7 +214,7 @@ public sealed partial class UnitUIController : BaseParentViewBehaviour, IMapObje
         DetailImage.OrNull()?.IsEnabled = !isFigureShown;
         if (owner?.Data.UnitsData is not { } units)
             return;
-        var preset = ((_targetUnit as ShipHexUnit)?.TransportedUnit?.BaseData ?? data).BaseUnitPersistentData.UnitPreset;
+        var preset = _targetUnit!.GetCrewOrSelf().BaseData.BaseUnitPersistentData.UnitPreset;
         SetBackgroundFrame(units.GetBackgroundSpriteForUnit(preset) ?? BaseRaritySprite);
         var level = units.GetUnitUpgradeLevel(preset);
         _upgLevel?.SetActive(level > 0);

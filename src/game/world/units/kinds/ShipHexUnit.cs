@@ -51,3 +51,9 @@ public sealed class ShipHexUnit : BaseHexUnit, ITransporterUnit
         base.RemoveFromGameWorld();
     }
 }
+
+public static class CrewExtensions
+{
+    /// <summary>Signs and cards are those of whom a boat carries.</summary>
+    public static ABaseUnit GetCrewOrSelf(this ABaseUnit unit) => (unit as ShipHexUnit)?.TransportedUnit ?? unit;
+}

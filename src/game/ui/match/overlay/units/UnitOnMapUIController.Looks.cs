@@ -193,7 +193,7 @@ public partial class UnitOnMapUIController
     private void SetIcon(ABaseUnit unit)
     {
         if (UnitIcon.Exists())
-            UnitIcon.Sprite = ((unit as ShipHexUnit)?.TransportedUnit ?? unit).BaseData.SmallIcon;
+            UnitIcon.Sprite = unit.GetCrewOrSelf().BaseData.SmallIcon;
     }
 
     private void SetLevel(int level)
