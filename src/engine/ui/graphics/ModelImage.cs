@@ -1,3 +1,4 @@
+using System;
 using Engine.Rendering;
 
 namespace Engine.Ui;
@@ -46,6 +47,9 @@ public sealed class ModelImage : Graphic
     /// <summary>The copy that is shown; it exists while the image is active.</summary>
     public SceneObject? Model => _stage?.Model.OrNull();
 
+    /// <summary>Each time that such a copy is made, before it is seen.</summary>
+    public event Action<SceneObject>? ModelMade;
+
     public override Texture MainTexture => _stage?.Picture ?? Texture.White;
 
     public override void Build(VertexBuilder v)
@@ -87,6 +91,7 @@ public sealed class ModelImage : Graphic
             return;
         _stage = new ModelStage(template, SceneObject.Scene);
         _stage.Frame(Turn, Tilt, Zoom);
+        ModelMade?.Invoke(_stage.Model);
     }
 
     private void Leave()

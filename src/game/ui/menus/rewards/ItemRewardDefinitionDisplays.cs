@@ -67,23 +67,6 @@ public sealed class ItemRewardDefinitionDisplay : RandomAmountRewardDefinitionDi
         : itemClass == ItemType.hero ? inventory.HeroTypeDefinition : inventory.UnknownItemTypeDefinition;
 }
 
-/// <summary>A certain hero, with the large picture. It must stand before the general display in a list.</summary>
-public sealed class HeroBigItemRewardDefinitionDisplay : RandomAmountRewardDefinitionDisplay
-{
-    [Authored] private SingleItemRewardDefinitionDisplay SingleItemController = null!;
-
-    public override bool CanDisplay(IRewardDefinition? rewardDefinition) => rewardDefinition is ItemRewardDefinition { ItemClass: ItemType.hero, OverrideItem: true };
-
-    public override void DisplayRewardDefinition(IRewardDefinition rewardDefinition, float totalWeight)
-    {
-        base.DisplayRewardDefinition(rewardDefinition, totalWeight);
-        if (rewardDefinition is ItemRewardDefinition { OverrideItem: true, Item: UnitItemDefinition hero } reward && hero.Type?.IsAllowedInSlot(ItemSlotType.Hero) == true)
-            SingleItemController.SetData(hero.UnitPoseIcon ?? hero.Icon, null, hero.NameLocalized, reward.GetShownRarity());
-        else
-            Debug.LogError("Cannot display hero without the type.", this);
-    }
-}
-
 internal static class ItemRewardDefinitionExtensions
 {
     /// <summary>Of a certain card it may be the one that the card begins with.</summary>

@@ -21,6 +21,6 @@ public sealed class ChestContentWindowController : WindowControllerExtended<IRew
         };
         Title.Value = chest?.ChestNameLocalized ?? "";
         Rows.CleanDisplay();
-        Rows.SetRewardDefinition((chest as ChestDefinition)?.ChestDropDefinition ?? (reward as TimedChestOfferDefinition)?.RewardDefinition ?? reward);
+        Rows.SetRewardDefinition(reward is TimedChestOfferDefinition offer ? offer.RewardDefinition : reward);
     }
 }

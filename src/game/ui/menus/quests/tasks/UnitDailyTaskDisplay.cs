@@ -1,4 +1,6 @@
 using Engine.Ui;
+using InventorySystem.ZN_Loot.Equipment;
+using Tavu.Utils.Helpers;
 
 namespace Questboard;
 
@@ -22,11 +24,10 @@ public sealed class UnitDailyTaskDisplay : DailyTaskDisplay
         }
         UnitIcon.Sprite = unitTask.EquippedBonus.UnitDefinition?.Icon;
         bonusRewardCurrent.SceneObject.SetActive(unitTask.TryGetCurrentBonus(out _, out _, out var multiplier));
-        // Its rarity is known: the card is the player's own.
-        bonusRewardCurrent.Show("", multiplier);
+        bonusRewardCurrent.Show(multiplier);
         bonusRewardNext.SceneObject.SetActive(unitTask.TryGetNextBonus(out _, out var rarity, out multiplier));
         if (rarity != null)
-            bonusRewardNext.Show(rarity.NameLocalized, multiplier);
+            bonusRewardNext.Show(rarity, multiplier);
     }
 }
 
@@ -34,6 +35,17 @@ public sealed class UnitDailyTaskDisplay : DailyTaskDisplay
 public sealed class UnitBonusRewardDisplay : Component
 {
     [Authored] private Text bonusRewardText = null!;
+    [Authored] private Panel? Ground;
 
-    public void Show(string rarity, float multiplier) => bonusRewardText.Value = $"{rarity} +{Maths.Round((multiplier - 1) * 100)} %".TrimStart();
+    /// <summary>Of the player's own card, whose rarity he knows.</summary>
+    public void Show(float multiplier) => bonusRewardText.Value = Write(multiplier);
+
+    public void Show(ItemRarityDefinition rarity, float multiplier)
+    {
+        bonusRewardText.Value = $"{rarity.NameLocalized} {Write(multiplier)}";
+        bonusRewardText.Color = rarity.TextColor;
+        Ground.OrNull()?.LineColor = rarity.Color;
+    }
+
+    private static string Write(float multiplier) => $"+{(multiplier - 1) * 100:0.##}%".InLanguage();
 }
