@@ -24,6 +24,8 @@ public sealed class EnergyWindowController : WindowControllerExtended
         var cost = 0;
         if (context is not int missing || !_energyPricing.TryGetClosestEnergyCost(missing, out _currentEnergyReward, out cost))
             (_currentEnergyReward, cost) = (UsualReward, UsualCost);
+        if (context is int)
+            AGame.Service<ViewExtensions>().ShowShortage(energyCurrency);
         _energyCount.Value = $"+{_currentEnergyReward}";
         DiamondBuyButton.SetPurchaseCost(new CurrencyAmountInt(diamondCurrency, cost));
         base.PrepareToOpenWindow(context);

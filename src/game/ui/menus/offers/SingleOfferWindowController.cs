@@ -41,6 +41,7 @@ public sealed class SingleOfferWindowController : WindowControllerExtended
         Title.Value = MissingTerms.TryGetValue(gain.CurrencyDefinition!, out var term) ? term : gain.CurrencyDefinition!.CurrencyTitle;
         Picture.Sprite = offer.GetPicture(PictureOfCurrency);
         Gain.SetAmount(gain);
+        AGame.Service<ViewExtensions>().ShowShortage(gain.CurrencyDefinition);
     }
 
     protected override void WhenCreated()

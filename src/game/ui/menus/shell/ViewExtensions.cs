@@ -74,6 +74,13 @@ public sealed partial class ViewExtensions : AServiceManager<ViewExtensions>
         _currencyOverlay?.ClearLingering();
     }
 
+    /// <summary>The counter of what the player could not pay with turns red. Tell it before anything takes the place of the counters.</summary>
+    public void ShowShortage(ABaseCurrencyDefinition? missing)
+    {
+        if (missing.Exists() && _currencyOverlay.Exists())
+            _currencyOverlay.IndicateNotEnoughCurrency(missing);
+    }
+
     public bool IsCurrencyAnimating() => _currencyOverlay is { IsAnimatingAddedChunks: true };
 
     /// <summary>The player sees what he has got.</summary>
@@ -209,8 +216,7 @@ public sealed partial class ViewExtensions : AServiceManager<ViewExtensions>
     private void HandleShowShopEvent(ShowShopEvent show)
     {
         var missing = show.Params as ABaseCurrencyDefinition;
-        if (missing.Exists() && _currencyOverlay.Exists())
-            _currencyOverlay.IndicateNotEnoughCurrency(missing);
+        ShowShortage(missing);
         ShowShop(missing);
     }
 
