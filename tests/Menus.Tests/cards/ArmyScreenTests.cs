@@ -43,6 +43,24 @@ public class ArmyScreenTests : StartedGameFixture
     }
 
     [Fact]
+    public void The_power_of_the_army_follows_its_cards_also_while_the_player_is_elsewhere()
+    {
+        var number = Host.Find("Power/PowerNumber")!.Require<Text>();
+        Assert.Equal("55", number.Value);
+        Assert.True(Inventory.TryGetEquipped(ItemSlotType.Warrior, out var card));
+        Army.TryUnEquipItem(card);
+        Host.StepSeconds(3);
+        Assert.Equal("44", number.Value);
+
+        GoTo("PlayView");
+        Inventory.SetItemEquipped(ItemSlotType.Warrior, card);
+        card.Upgrade();
+        GoTo("EquipmentView");
+        Host.StepSeconds(3);
+        Assert.Equal((true, AGame.Service<global::Levels.PlayerManager>().GetTotalPlayerPower()), (int.Parse(number.Value) > 55, int.Parse(number.Value)));
+    }
+
+    [Fact]
     public void A_card_is_still_new_when_a_quest_leads_to_the_army()
     {
         GoTo("PlayView");
