@@ -24,6 +24,17 @@ public class FirstVisitTests : StartedGameFixture
         Assert.True(Host.StepUntil(() => _screens is { CurrentScreenID: "CustomMap", NextScreenName: null }));
     }
 
+    /// <summary>A window that opens in that moment takes a picture of all that cameras see.</summary>
+    [Fact]
+    public void No_camera_sees_a_screen_that_gets_ready()
+    {
+        Assert.True(_screens.PreloadNext());
+        var watch = new SceneObject("Watch").Add<CameraWatch>();
+        Host.StepSeconds(1);
+        Assert.True(SceneManager.Loaded.Count > watch.Before);
+        Assert.Empty(watch.Seen);
+    }
+
     [Fact]
     public void An_army_that_gets_ready_while_the_language_changes_speaks_the_new_one()
     {
@@ -36,5 +47,16 @@ public class FirstVisitTests : StartedGameFixture
         Assert.True(Host.StepUntil(() => _screens is { CurrentScreenID: "EquipmentView", NextScreenName: null }));
         Assert.True(inventory.CurrentDisplayController!.TryGetInventoryItemDisplay(card, out var display));
         Assert.Equal(card.Definition!.NameLocalized, display.Transform.FindChild("Name")!.Require<Text>().Value);
+    }
+
+    private sealed class CameraWatch : Component
+    {
+        private readonly HashSet<string> _known = [.. SceneManager.Loaded.Select(scene => scene.Name)];
+
+        public int Before => _known.Count;
+        public HashSet<string> Seen { get; } = [];
+
+        protected override void EachFrame() =>
+            Seen.UnionWith(Engine.Rendering.Camera.All.Where(camera => !camera.Target.Exists()).Select(camera => camera.SceneObject.Scene.Name).Except(_known));
     }
 }
