@@ -1,4 +1,5 @@
 using Larkmere.Tests.Levels;
+using Larkmere.Tests.Modules;
 using Shop;
 using Tavu.Offers;
 using Xunit;
@@ -53,6 +54,15 @@ public sealed class DealsOfDayTests : LevelFixture
         Host.StepSeconds(2);
         Assert.Equal((1, true, true), (changes, Deals.IsAvailableFreeDeal, Deals.IsAvailableAdRefresh));
         Assert.DoesNotContain(Gifts.CurrentFreeOffers, gift => gift.IsClaimed);
+    }
+
+    [Fact]
+    public void Values_from_outside_hold_for_the_first_deals_of_a_day()
+    {
+        RemoteFile.Deliver("""{ "daily_deals_config": { "GemOffersRegularRange": [0, 0], "DailyAdRefreshCount": 2, "RefreshPrice": { "UID": "PremCurr", "V": 33 } } }""");
+        _now = Evening.AddDays(1);
+        Restart();
+        Assert.Equal((0, 2, 33), (Deals.CurrentCurrencyOffers.Count(deal => deal.GetPrice().CurrencyDefinition == Gems), Deals.AdRefreshCountLeft, Deals.CurrentRefreshPrice.Value));
     }
 
     /// <summary>Both reach the disk in one frame, or neither.</summary>

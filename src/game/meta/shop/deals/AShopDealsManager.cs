@@ -20,7 +20,7 @@ public abstract class AShopDealsManager<T> : AServiceManager<T> where T : class
     /// <summary>How often a day a song brings other deals.</summary>
     [Authored] private protected int _adRefreshDailyCount = 1;
 
-    public CurrencyAmountInt CurrentRefreshPrice { get; private protected set; } = new();
+    public CurrencyAmountInt CurrentRefreshPrice { get => field ?? defaultRefreshPrice; private protected set; }
     public List<VirtualCurrencyOfferInstance> CurrentFreeOffers { get; private protected set; } = [];
     public List<VirtualCurrencyOfferInstance> CurrentCurrencyOffers { get; private protected set; } = [];
 
@@ -56,7 +56,8 @@ public abstract class AShopDealsManager<T> : AServiceManager<T> where T : class
     protected override void WhenCreated()
     {
         base.WhenCreated();
-        CurrentRefreshPrice = defaultRefreshPrice;
+        // First, since a new day draws its deals at once.
+        TakeOverRemoteValues();
         AGame.AddOnServiceCallback<IOfferManager>(InitOffers);
     }
 
@@ -67,6 +68,8 @@ public abstract class AShopDealsManager<T> : AServiceManager<T> where T : class
         periodTimerController.SignalOnTimerStateChange.RemoveListener(OnPeriodStateChange);
         base.WhenDestroyed();
     }
+
+    protected virtual void TakeOverRemoteValues() { }
 
     /// <summary>False when nobody has deals to draw.</summary>
     protected abstract bool SetupGenerators(IOfferManager offers);

@@ -1,3 +1,4 @@
+using Engine.Hosting;
 using Levels;
 using Tavu.Offers;
 
@@ -21,21 +22,7 @@ public sealed class DailyDealsManager : AShopDealsManager<DailyDealsManager>
     /// <summary>Also one that is not on offer today.</summary>
     public AShopDealsDefinition? GetOfferByID(string id) => _currencyOfferGenerator?.GetDealsOffer(id) ?? _freeOfferGenerator?.GetDealsOffer(id);
 
-    protected override void WhenCreated()
-    {
-        base.WhenCreated();
-        RemoteConfigFetcher.GetValue(RemoteDailyDealsID, config =>
-        {
-            if (config.TryGetChildValue(GemOffersRegularRangeID, out var regular))
-                _gemOffersRegularRange = regular.Vector2Value;
-            if (config.TryGetChildValue(GemOffersSpenderRangeID, out var spender))
-                _gemOffersSpenderRange = spender.Vector2Value;
-            if (config.TryGetChildValue(RefreshPriceID, out var price) && price.TryGetTypedValue(out CurrencyAmountInt? amount) && amount is { Value: >= 0 })
-                CurrentRefreshPrice = amount;
-            if (config.TryGetChildValue(DailyAdRefreshCountID, out var count))
-                _adRefreshDailyCount = count.IntValue;
-        });
-    }
+    protected override void TakeOverRemoteValues() => RemoteConfigFetcher.GetValue(RemoteDailyDealsID, config => Guard.Call(TakeOver, config));
 
     protected override bool SetupGenerators(IOfferManager offers)
     {
@@ -64,4 +51,16 @@ public sealed class DailyDealsManager : AShopDealsManager<DailyDealsManager>
     }
 
     protected override void DrawOtherOffers() => ResolveCurrencyOffers(_currencyOfferGenerator!);
+
+    private void TakeOver(RemoteConfigValue config)
+    {
+        if (config.TryGetChildValue(GemOffersRegularRangeID, out var regular))
+            _gemOffersRegularRange = regular.Vector2Value;
+        if (config.TryGetChildValue(GemOffersSpenderRangeID, out var spender))
+            _gemOffersSpenderRange = spender.Vector2Value;
+        if (config.TryGetChildValue(RefreshPriceID, out var price) && price.TryGetTypedValue(out CurrencyAmountInt? amount) && amount is { Value: >= 0 })
+            CurrentRefreshPrice = amount;
+        if (config.TryGetChildValue(DailyAdRefreshCountID, out var count))
+            _adRefreshDailyCount = count.IntValue;
+    }
 }

@@ -59,8 +59,9 @@ public sealed class PremiumUnitShopManager : AServiceManager<PremiumUnitShopMana
     protected override void WhenCreated()
     {
         base.WhenCreated();
-        AGame.AddOnServiceCallback<ITimerManager>(Initialize);
+        // First, since the next guest may be drawn at once.
         remoteDefinitionData.ReplaceValue<PremiumUnitSettings>(settings => _settings = settings);
+        AGame.AddOnServiceCallback<ITimerManager>(Initialize);
     }
 
     protected override void WhenDestroyed()
