@@ -64,7 +64,7 @@ internal static class MatchSteps
 
     private static string Help => string.Join('\n', Steps.Select(step => $"  {step.Usage,-22}{step.Explanation}"));
 
-    private static GameWorld World => SceneManager.FindFirst<GameWorld>()!;
+    private static GameWorld World => SceneManager.FindFirst<GameWorld>() ?? throw new InvalidOperationException("There is no match");
 
     public static void Play(SteppedHost host, TextReader lines)
     {

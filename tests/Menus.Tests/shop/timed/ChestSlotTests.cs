@@ -13,7 +13,9 @@ public class ChestSlotTests : TimedChestFixture
     public void A_chest_is_started_opens_in_its_time_and_is_emptied_once()
     {
         var opened = 0;
+        List<int> prices = [];
         VevIvaz.EventAggregator.Register<EventQuestboardTimedChestOpened>(_ => opened++);
+        VevIvaz.EventAggregator.Register<Analytics.EventPurchaseCompleted>(purchase => prices.Add(purchase.CurrencySpent!.Value));
         var gold = Owned("CurrencyGold");
         Give("SupplyNovice");
         Assert.True(Chests.AllChestClosed);
@@ -32,6 +34,7 @@ public class ChestSlotTests : TimedChestFixture
         Host.StepSeconds(1);
         Assert.Equal((gold + 40, 60, 1, 0, 1), (Owned("CurrencyGold"), Owned("CurrencyGems"), opened, Chests.ChestInSlotsCount, Saved.NumTimedChestsOpened));
         Assert.IsType<ClaimWindowController>(Assert.Single(VevIvaz.WindowManager.OpenedWindows).WindowController);
+        Assert.Equal([0], prices);
     }
 
     [Fact]

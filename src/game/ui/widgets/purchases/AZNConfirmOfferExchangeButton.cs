@@ -40,9 +40,11 @@ public abstract class AZNConfirmOfferExchangeButton : VCOfferExchangeButton, ICl
 
     protected override bool HandleExchange(IVirtualCurrencyOfferDefinition? offerDefinition, IVirtualCurrencyOfferInstance offerInstance)
     {
+        // What the button shows may be the next price by the time that this one is paid.
+        var price = Price as CurrencyAmountInt;
         if (!base.HandleExchange(offerDefinition, offerInstance))
             return false;
-        VevIvaz.Tell(new EventPurchaseCompleted(offerInstance.OfferID, PurchaseType, Price as CurrencyAmountInt, offerInstance.RewardInstance));
+        VevIvaz.Tell(new EventPurchaseCompleted(offerInstance.OfferID, PurchaseType, price, offerInstance.RewardInstance));
         return true;
     }
 
