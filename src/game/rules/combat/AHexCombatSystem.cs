@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Map.Rules;
 
 /// <summary>
@@ -45,5 +47,6 @@ public abstract class AHexCombatSystem : ACombatSystem
     public override int GetTotalDamage(ABaseUnit targetUnit, ABaseUnit attackerUnit, AttackResult mainAttackResult) =>
         GetTotalDamage(Hex(targetUnit), Hex(attackerUnit), mainAttackResult as HexAttackResult ?? throw new ArgumentException($"{mainAttackResult} is no blow between two units of this game"));
 
-    private BaseHexUnit Hex(ABaseUnit unit) => unit as BaseHexUnit ?? throw new ArgumentException($"[{GetType().Name}] {unit} is not BaseHexUnit");
+    private BaseHexUnit Hex(ABaseUnit unit, [CallerMemberName] string operation = "") =>
+        unit as BaseHexUnit ?? throw new ArgumentException($"[{GetType().Name}] {operation}() attackerUnit is not BaseHexUnit");
 }

@@ -142,7 +142,7 @@ public sealed class ClassicCombatSystem : AHexCombatSystem, IRemoteConfigUpdatab
     public override BaseAttackData GetAttackData(CombatParticipant attacker, ABaseUnit targetUnit, bool isRetaliate)
     {
         if (attacker.BaseData is not IHexUnitData data)
-            throw new ArgumentException($"[{GetType().Name}] GetAttackData() - attacker is no unit of this game");
+            throw new ArgumentException("ClassicCombatSystem - GetAttackDataFromPosition - attacker.UnitData is not an implementation of IHexUnitData");
         if (targetUnit.ContainerLocation is not AHexagonCell targetCell || attacker.OnCell is not { } cell)
             return default;
         var result = GetAttackResult(attacker, targetUnit, GetStrength(data, isRetaliate));
