@@ -1,8 +1,8 @@
-using Engine.Animation;
 using Engine.Audio;
 using Engine.Ui;
 using InventorySystem;
 using InventorySystem.ZN_Loot.Equipment;
+using Tavu.View;
 
 namespace UI.Menu.EquipView;
 
@@ -15,9 +15,13 @@ public sealed class ItemAttributeDisplay : ParentViewBehaviour
     [Authored] private Text nextLevelAddition = null!;
     [Authored] private Color upgradeAddition = new(0.39f, 0.83f, 0.44f);
     [Authored] private Color rarityAddition = new(0.72f, 0.55f, 1);
+    /// <summary>Counts up to a value that has just risen.</summary>
+    [Authored] private ValueTween tween = null!;
 
     /// <summary>So high that what is shown first never counts as a rise.</summary>
     private int currentValue = 10000;
+    /// <summary>What was shown as the next step was a level.</summary>
+    private bool lastLevelUp;
 
     /// <summary>Whether the value has risen since it was shown last.</summary>
     /// <param name="next">The same card as it may become.</param>
@@ -30,17 +34,16 @@ public sealed class ItemAttributeDisplay : ParentViewBehaviour
         // Rounded as in a match.
         currentValue = (int)MathF.Round(attribute.GetValue(item.Rarity, item.Grade, item.Level, baseStats));
         var gain = (int)MathF.Round(attribute.GetValue(next.Rarity, next.Grade, next.Level, baseStats)) - currentValue;
-        value.Value = $"{currentValue}";
+        var (hasRisen, wasLevelUp) = (previous < currentValue, lastLevelUp);
+        lastLevelUp = next.Rarity == item.Rarity && next.Grade == item.Grade;
         nextLevelAddition.Value = gain > 0 ? $"+{gain}" : "";
-        nextLevelAddition.Color = next.Rarity == item.Rarity && next.Grade == item.Grade ? upgradeAddition : rarityAddition;
-        if (previous >= currentValue)
-            return false;
-        if (upgrading)
-        {
+        nextLevelAddition.Color = lastLevelUp ? upgradeAddition : rarityAddition;
+        tween.TweenValue(currentValue, reenableHiddenObject: true, wasLevelUp);
+        if (hasRisen && upgrading)
             SoundSystem.Play("PunchScaleHit");
-            value.Transform.TweenPunchScale(new Vector3(0.5f), 0.3f, 1, 0);
-        }
-        return true;
+        else
+            tween.SetValue();
+        return hasRisen;
     }
 
     /// <summary>What a card does for its player, and what a higher grade and level would add.</summary>
@@ -59,4 +62,16 @@ public sealed class ItemAttributeDisplay : ParentViewBehaviour
 
     /// <summary>The next value belongs to another card.</summary>
     public void Forget() => currentValue = 10000;
+
+    protected override void OnShow()
+    {
+        base.OnShow();
+        tween.SetValue();
+    }
+
+    protected override void OnHide()
+    {
+        tween.SetValue();
+        base.OnHide();
+    }
 }
