@@ -1,6 +1,7 @@
 using Engine.Ui;
 using InventorySystem;
 using InventorySystem.ZN_Loot.Equipment;
+using Larkmere.Tests.MatchUi;
 using UI.Menu;
 using UI.Menu.EquipView;
 using Xunit;
@@ -58,6 +59,26 @@ public class ArmyScreenTests : StartedGameFixture
         GoTo("EquipmentView");
         Host.StepSeconds(3);
         Assert.Equal((true, AGame.Service<global::Levels.PlayerManager>().GetTotalPlayerPower()), (int.Parse(number.Value) > 55, int.Parse(number.Value)));
+    }
+
+    [Fact]
+    public void Who_has_several_places_asks_which_card_makes_room()
+    {
+        var warriors = Assets.Load<ItemTypeDefinition>("TypeWarrior")!;
+        warriors.AllowedSlots = [ItemSlotType.Warrior, ItemSlotType.Archer];
+        Assert.True(Inventory.TryGetEquipped(ItemSlotType.Warrior, out var stays));
+        Assert.True(Inventory.TryGetEquipped(ItemSlotType.Archer, out var goes));
+        var added = new ItemInstance(stays.Definition, stays.Rarity, 3, 0);
+        Inventory.AddItemToInventory(added);
+        Host.Step(3);
+
+        Army.TryEquipItem(added);
+        Host.StepSeconds(1);
+        var choices = Host.Find("Army/Choice")!.Transform.GetBelowAll<EquipItemDisplay>();
+        Assert.Equal([added, stays, goes], choices.Select(card => card.ItemReference));
+        choices[2].Button!.Clicked.Invoke();
+        Host.StepSeconds(2);
+        Assert.Equal((true, true, false, false), (Inventory.IsItemEquipped(added), Inventory.IsItemEquipped(stays), Inventory.IsItemEquipped(goes), Host.Find("Army/Choice")!.Active));
     }
 
     [Fact]

@@ -15,7 +15,7 @@ public sealed partial class EquipmentDisplayController
     [Authored] private Transform itemExchangeRoot = null!;
     /// <summary>Where cards come from and go to.</summary>
     [Authored] private Transform unEquipTargetRoot = null!;
-    /// <summary>Asks which of several cards has to make room.</summary>
+    /// <summary>Asks which of several cards has to make room for one that is shown below them.</summary>
     [Authored] private CanvasGroup selectSlotOverlay = null!;
     [Authored] private Button selectSlotBackgroundButton = null!;
     [Authored] private Transform selectSlotItemDisplayRoot = null!;
@@ -107,21 +107,25 @@ public sealed partial class EquipmentDisplayController
         selectSlotOverlay.SceneObject.SetActive(true);
         selectSlotOverlay.Alpha = 0;
         selectSlotOverlay.TweenAlpha(1, OverlaySeconds).RealTime();
+        ShowChoice(item, unEquipTargetRoot.Position).Button!.Clicked.Add(CloseChoice);
         autoScroller.ScrollToTop(false, () =>
         {
             foreach (var place in slotDisplays.Where(place => allowed.Contains(place.Slot) && place.Item != null))
-            {
-                var choice = Copy(CardTemplate, selectSlotItemDisplayRoot);
-                choice.Transform.Position = place.Transform.Position;
-                choice.SetItem(place.Item!, false, false);
-                choice.Button!.Clicked.Add(() =>
+                ShowChoice(place.Item!, place.Transform.Position).Button!.Clicked.Add(() =>
                 {
                     TryEquipItemToSlot(item, place.Slot);
                     CloseChoice();
                 });
-                _choices.Add(choice);
-            }
         });
+    }
+
+    private EquipItemDisplay ShowChoice(ItemInstance item, Vector3 position)
+    {
+        var card = Copy(CardTemplate, selectSlotItemDisplayRoot);
+        card.Transform.Position = position;
+        card.SetItem(item, false, false);
+        _choices.Add(card);
+        return card;
     }
 
     private void CloseChoice()
