@@ -33,6 +33,6 @@ public sealed class ProfileDisplay : ParentViewBehaviour
     {
         playerLevel.OrNull()?.SetLevel(Profile.CurrentLevel);
         ProgressFill.Progress = MathF.Round((float)Profile.CurrentExperience / Profile.GetRequiredExpForNextLevel(), Decimals);
-        UserName.OrNull()?.Value = AGame.TryGetService(out GameBackendManager? backend) && backend.LoginData is { } account ? account.PlayerId : Profile.Name;
+        UserName.OrNull()?.Value = AGame.TryGetService(out GameBackendManager? backend) && backend.LoginData is { PlayerId: { Length: > 0 } id } ? id : Profile.Name;
     }
 }

@@ -5,6 +5,7 @@ using Engine.Ui;
 using InventorySystem;
 using TalentSystem;
 using Tavu.Purchasing;
+using Wendamar.Framework.Animation.TransformAnimator;
 
 namespace UI.Menu;
 
@@ -17,6 +18,8 @@ public sealed class StartLevel : Component
     [Authored] private Button? startButton;
     /// <summary>Clears the screen for the match.</summary>
     [Authored] private Animator? startMatchAnimator;
+    /// <summary>Draws the eye to the button while it is there.</summary>
+    [Authored] private TransformAnimatorUltimate? scaler;
     [Authored] private CurrencyAmountInt energyCostNormalMode = null!;
     [Authored] private CurrencyAmountInt energyCostHardMode = null!;
     [Authored] private CurrencyDisplay? energyCostDisplay;
@@ -44,8 +47,9 @@ public sealed class StartLevel : Component
         _currentState = state;
         startButton.OrNull()?.Interactable = state;
         Tweens.KillAll(Transform);
+        scaler.OrNull()?.IsEnabled = state && !animate;
         if (animate)
-            Transform.TweenScale(new Vector3(state ? 1 : 0), ScaleSeconds).Eased(state ? Ease.OutBack : Ease.InBack);
+            Transform.TweenScale(new Vector3(state ? 1 : 0), ScaleSeconds).Eased(state ? Ease.OutBack : Ease.InBack).Completed += () => scaler.OrNull()?.IsEnabled = state;
         else
             Transform.LocalScale = new Vector3(state ? 1 : 0);
     }
