@@ -1,7 +1,9 @@
+using Engine.Rendering;
 using Engine.Ui;
 using InventorySystem;
 using InventorySystem.ZN_Loot.Equipment;
 using Tavu.View.Screen;
+using Tavu.View.Window.Blur;
 using Xunit;
 
 namespace Larkmere.Tests.Menus;
@@ -33,6 +35,27 @@ public class FirstVisitTests : StartedGameFixture
         Host.StepSeconds(1);
         Assert.True(SceneManager.Loaded.Count > watch.Before);
         Assert.Empty(watch.Seen);
+    }
+
+    [Fact]
+    public void A_window_that_opens_while_a_screen_gets_ready_has_the_seen_one_behind_it()
+    {
+        var behind = new List<string>();
+        CachedRenderTextures.SignalWillRenderBlurredBackground.AddListener(() => behind.AddRange(Camera.All.Select(camera => camera.SceneObject.Scene.Name)));
+        new SceneObject("Opener").Add<Opener>();
+        Assert.True(_screens.PreloadNext());
+        Host.Step();
+        Assert.Equal(["PlayView", "Services"], behind.Order());
+    }
+
+    private sealed class Opener : Component
+    {
+        protected override void EachFrame()
+        {
+            base.EachFrame();
+            VevIvaz.WindowManager.OpenWindowOnRoot(Assets.Load<WindowDefinition>("WindowSettings"));
+            Destroy(this);
+        }
     }
 
     [Fact]
