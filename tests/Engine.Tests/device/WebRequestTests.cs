@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using System.IO;
 using System.Net;
 using System.Net.Http;
+using System.Security.Authentication;
 using System.Threading;
 using System.Threading.Tasks;
 using Engine.Rendering;
@@ -29,12 +30,14 @@ public sealed class WebRequestTests : HostFixture
         Assert.Throws<InvalidOperationException>(request.Send);
     }
 
-    [Fact]
-    public void Without_an_answer_there_is_a_connection_error()
+    [Theory]
+    [InlineData("down", "Nobody is there.")]
+    [InlineData("untrusted", "The certificate is too old.")]
+    public void Without_an_answer_there_is_a_connection_error(string path, string reason)
     {
-        var request = WebRequest.Get("https://example.org/down");
+        var request = WebRequest.Get($"https://example.org/{path}");
         request.SendAndWait();
-        Assert.Equal((true, true, 0, ""), (request.Done, request.ConnectionError, request.Status, request.Text));
+        Assert.Equal((true, true, 0, "", reason), (request.Done, request.ConnectionError, request.Status, request.Text, request.Error));
         Assert.Null(request.AsTexture());
     }
 
@@ -85,6 +88,8 @@ public sealed class WebRequestTests : HostFixture
             var path = request.RequestUri!.AbsolutePath;
             if (path == "/down")
                 throw new HttpRequestException("Nobody is there.");
+            if (path == "/untrusted")
+                throw new HttpRequestException(HttpRequestError.SecureConnectionError, "See inside.", new AuthenticationException("The certificate is too old."));
             if (path == "/moved")
                 return new HttpResponseMessage(HttpStatusCode.TemporaryRedirect) { Headers = { Location = new Uri("/echo/200", UriKind.Relative) } };
             if (path == "/silent")

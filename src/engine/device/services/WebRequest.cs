@@ -76,7 +76,13 @@ public sealed class WebRequest : WaitCondition
         if (_sending.IsCompletedSuccessfully)
             (Status, Bytes) = _sending.Result;
         else
-            Fail(_sending.Exception?.GetBaseException().Message ?? "It took too long");
+            Fail(_sending.Exception?.GetBaseException() switch
+            {
+                // Its own text only says that there is a reason.
+                HttpRequestException { HttpRequestError: HttpRequestError.SecureConnectionError, InnerException: { } reason } => reason.Message,
+                { } error => error.Message,
+                null => "It took too long",
+            });
         return Done = true;
     }
 
