@@ -6,7 +6,7 @@ using Tavu.Rewards;
 namespace UI.Menu.Shop;
 
 /// <summary>Tells all that a chest can hold, and how sure each thing is.</summary>
-public sealed class ChestContentWindowController : WindowControllerExtended<IRewardDefinition>
+public sealed class ChestRewardDetailWindowController : WindowControllerExtended<IRewardDefinition>
 {
     [Authored] private Text Title = null!;
     [Authored] private ARewardDefinitionDisplayController Rows = null!;
