@@ -62,7 +62,8 @@ internal static class MatchView
             Await(host, () => AGame.HasInstance && AGame.IsServiceRegistered<WorldManager>());
             AGame.Service<WorldManager>().CurrentWorld.WorldData.LevelsCompleted = (int)Number(won);
         }
-        Await(host, () => isFirst ? SceneManager.FindFirst<HexInitialTutMatchController>() != null : VevIvaz.ScreenManager?.ActiveSceneController is PlayViewController { HasFocus: true });
+        Await(host, () => isFirst ? SceneManager.FindFirst<HexInitialTutMatchController>() != null : VevIvaz.ScreenManager?.ActiveSceneController is PlayViewController isles
+            && (isles.HasFocus || VevIvaz.WindowManager.OpenedWindows.Count > 0));
         if (isFirst || wishes.Contains("isles"))
         {
             MatchSteps.Play(host, Console.In);
