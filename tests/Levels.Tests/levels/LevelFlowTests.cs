@@ -217,6 +217,7 @@ public class LevelFlowTests : PlayedLevelFixture
         Match.MapEventAggregator!.Trigger(new ForceWinGameEvent(1));
         Levels.DeleteSavedLevel(Levels.CreateEndGameContext(WorldLevelResultType.Won));
         ChangeScreen("PlayView");
+        Assert.True(SceneManager.FindFirst<ResumeProgressController>()!.Transform.FindChild("GoOn")!.SceneObject.Active);
         var waiting = SaveData.WorldData.LevelRunAggregativeStats!;
         Assert.Equal((0, 0), (waiting.AmountOfTurnsAutoplayEnabled, waiting.EnemyPlayersAggregativeStats[0].Units));
         Assert.Equal(0, World("World01").WorldData.LevelsCompleted);

@@ -40,7 +40,8 @@ public sealed partial class LevelManager : AServiceManager<LevelManager>
     {
         get
         {
-            if (CurrentLevelContext is not { } context)
+            // Menus ask already while the player's own match is still going.
+            if (SaveData.ApplicationData.SavedProgress.LevelContext is not { } context)
                 return null;
             if (context.Version.CompareTo(_LowestCompatibleSaveGameVersion, Version.Category.Patch) < 0)
             {
