@@ -190,6 +190,28 @@ public class LevelFlowTests : PlayedLevelFixture
     }
 
     [Fact]
+    public void Who_gives_up_a_match_for_one_task_may_play_any()
+    {
+        StartLevel("World01", 0);
+        EndTurn();
+        ChangeScreen("EventsView");
+        Assert.Equal((3, 0), (Count("Resume"), Count("Start")));
+        foreach (var pressed in new[] { "Canvas/Events/Long/LongCard/Resume", "WindowLayer/ResumeWindow/Frame/Body/Answers/Drop", "WindowLayer/Confirm/Frame/Body/Right" })
+        {
+            Host.Click(pressed);
+            Host.StepSeconds(2);
+        }
+        Assert.Equal((0, 3), (Count("Resume"), Count("Start")));
+
+        static int Count(string button)
+        {
+            var cards = new List<DailyTaskDisplay>();
+            SceneManager.FindAll(cards);
+            return cards.Count(card => card.Transform.FindChild(button)!.SceneObject.Active);
+        }
+    }
+
+    [Fact]
     public void A_listener_that_fails_keeps_no_match_alive()
     {
         StartLevel("World01", 0);

@@ -8,6 +8,7 @@ public sealed class EventScreenController : ScreenControllerExtended
     [Authored] private List<DailyTasksTabController> Tabs = [];
 
     private DailyTasksManager? _tasks;
+    private LevelManager? _matches;
 
     /// <summary>One picture in each frame: all at once would hold up the first visit.</summary>
     public override IEnumerator InitializeScreen()
@@ -30,6 +31,8 @@ public sealed class EventScreenController : ScreenControllerExtended
         base.OnShow();
         _tasks = AGame.Service<DailyTasksManager>();
         _tasks.TasksChanged.AddListener(UpdateTabs);
+        _matches = AGame.Service<LevelManager>();
+        _matches.OnLevelFinished.AddListener(OnMatchGivenUp);
         Tabs.ForEach(tab => tab.Forget());
         UpdateTabs();
     }
@@ -37,8 +40,12 @@ public sealed class EventScreenController : ScreenControllerExtended
     protected override void OnHide()
     {
         _tasks?.TasksChanged.RemoveListener(UpdateTabs);
+        _matches?.OnLevelFinished.RemoveListener(OnMatchGivenUp);
         base.OnHide();
     }
+
+    /// <summary>It no longer stands in the way of any task.</summary>
+    private void OnMatchGivenUp(ILevelContext? match) => UpdateTabs();
 
     private void UpdateTabs()
     {
