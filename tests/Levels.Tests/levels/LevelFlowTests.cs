@@ -190,6 +190,17 @@ public class LevelFlowTests : PlayedLevelFixture
     }
 
     [Fact]
+    public void Nobody_can_go_on_with_a_match_that_he_has_given_up_for_another()
+    {
+        StartLevel("World01", 0);
+        EndTurn();
+        ChangeScreen("PlayView");
+        Assert.True(GoOn.Active);
+        Levels.DeleteSavedLevel(null);
+        Assert.False(GoOn.Active);
+    }
+
+    [Fact]
     public void Who_gives_up_a_match_for_one_task_may_play_any()
     {
         StartLevel("World01", 0);
@@ -239,7 +250,7 @@ public class LevelFlowTests : PlayedLevelFixture
         Match.MapEventAggregator!.Trigger(new ForceWinGameEvent(1));
         Levels.DeleteSavedLevel(Levels.CreateEndGameContext(WorldLevelResultType.Won));
         ChangeScreen("PlayView");
-        Assert.True(SceneManager.FindFirst<ResumeProgressController>()!.Transform.FindChild("GoOn")!.SceneObject.Active);
+        Assert.True(GoOn.Active);
         var waiting = SaveData.WorldData.LevelRunAggregativeStats!;
         Assert.Equal((0, 0), (waiting.AmountOfTurnsAutoplayEnabled, waiting.EnemyPlayersAggregativeStats[0].Units));
         Assert.Equal(0, World("World01").WorldData.LevelsCompleted);
@@ -272,6 +283,8 @@ public class LevelFlowTests : PlayedLevelFixture
         Assert.Same(context.TaskReward, runs[0].RunRewards);
         Assert.Equal([nameof(EventQuestboardEventPlayed)], _news);
     }
+
+    private static SceneObject GoOn => SceneManager.FindFirst<ResumeProgressController>()!.Transform.FindChild("GoOn")!.SceneObject;
 
     private void Listen<T>() where T : IEvent => VevIvaz.EventAggregator.Register<T>(_ => _news.Add(typeof(T).Name));
     private void AwaitNews() => Assert.True(Host.StepUntil(() => _news.Contains(nameof(CustomLocalizedNotificationEvent)), 60));

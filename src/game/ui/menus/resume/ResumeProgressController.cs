@@ -17,7 +17,11 @@ public sealed class ResumeProgressController : ParentViewBehaviour
     protected override void WhenStarted()
     {
         base.WhenStarted();
-        AGame.WhenService<LevelManager>().Then(manager => _levelManager = manager);
+        AGame.WhenService<LevelManager>().Then(manager =>
+        {
+            _levelManager = manager;
+            manager.OnLevelFinished.AddListener(OnMatchGivenUp);
+        });
         button.Clicked.Add(OnContinueClicked);
         WriteInEachLanguage(ShowButton);
     }
@@ -27,6 +31,15 @@ public sealed class ResumeProgressController : ParentViewBehaviour
         base.OnShow();
         ShowButton();
     }
+
+    protected override void WhenDestroyed()
+    {
+        _levelManager?.OnLevelFinished.RemoveListener(OnMatchGivenUp);
+        base.WhenDestroyed();
+    }
+
+    /// <summary>Somebody else may have asked: the player wanted to begin a new one.</summary>
+    private void OnMatchGivenUp(ILevelContext? match) => ShowButton();
 
     private void ShowButton()
     {
@@ -39,14 +52,10 @@ public sealed class ResumeProgressController : ParentViewBehaviour
     private void OnContinueClicked()
     {
         if (_levelManager is { HasSavedMap: true })
-            VevIvaz.WindowManager.OpenWindowOnRoot(resumeProgressWindow, new ResumeProgressContext(_levelManager.CurrentLevelContext, IsWarning: false), OnAnswered);
-    }
-
-    private void OnAnswered(WindowReturnData answer)
-    {
-        if (answer.Result is true)
-            _levelManager!.ResumeCurrentLevel();
-        else
-            ShowButton();
+            VevIvaz.WindowManager.OpenWindowOnRoot(resumeProgressWindow, new ResumeProgressContext(_levelManager.CurrentLevelContext, IsWarning: false), answer =>
+            {
+                if (answer.Result is true)
+                    _levelManager.ResumeCurrentLevel();
+            });
     }
 }
