@@ -12,6 +12,7 @@ internal sealed class AuthoredMember
     private readonly PropertyInfo? _property;
     /// <summary>Where the value lies, if no code of the property needs to run.</summary>
     private readonly FieldInfo? _field;
+    private PropertyCode? _code;
     private Reading? _fromContent;
     private Delegate? _read;
     private Delegate? _write;
@@ -66,7 +67,9 @@ internal sealed class AuthoredMember
     /// <summary>Makes a value for the member out of what a content file says; found out at first use.</summary>
     public Reading FromContent => _fromContent ??= ValueReader.For(Type);
 
-    public object? Get(object owner) => _field != null ? _field.GetValue(owner) : _property!.GetValue(owner);
+    private PropertyCode Code => _code ??= PropertyCode.Of(_property!);
+
+    public object? Get(object owner) => _field != null ? _field.GetValue(owner) : Code.Get(owner);
 
     /// <summary>Runs the property's own code if it has any. A value type must be passed boxed.</summary>
     public void Set(object owner, object? value)
@@ -74,7 +77,7 @@ internal sealed class AuthoredMember
         if (_field != null)
             _field.SetValue(owner, value);
         else
-            _property!.SetValue(owner, value, BindingFlags.DoNotWrapExceptions, null, null, null);
+            Code.Set(owner, value);
     }
 
     /// <summary>For what is read in every frame: without boxing.</summary>

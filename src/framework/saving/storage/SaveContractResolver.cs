@@ -53,6 +53,10 @@ internal sealed class SaveContractResolver(bool refillsLists) : DefaultContractR
     protected override IValueProvider CreateMemberValueProvider(MemberInfo member) =>
         refillsLists ? base.CreateMemberValueProvider(member) : new ReflectionValueProvider(member);
 
+    /// <summary>Of a data asset only the name is written: nobody needs to know its members.</summary>
+    protected override JsonObjectContract CreateObjectContract(Type objectType) =>
+        objectType.IsSubclassOf(typeof(DataAsset)) ? new JsonObjectContract(objectType) : base.CreateObjectContract(objectType);
+
     protected override JsonProperty CreateProperty(MemberInfo member, MemberSerialization memberSerialization)
     {
         var property = base.CreateProperty(member, memberSerialization);

@@ -20,7 +20,7 @@ public class DailyTaskDefinition : EventDefinition
 
     [Authored] private LocalizedString descriptionLocalized;
     /// <summary>A scene of its own, shown as a picture.</summary>
-    [Authored] private SceneObject? bigImage;
+    [Authored] private Later<SceneObject> bigImage = new();
     /// <summary>Of the first start, the second and so on. There are as many starts as prices.</summary>
     [Authored] protected List<IUniversalPrice> startPricing = [];
     [Authored] private RemoteConfigValueUpdater remoteStartPricingDefinition = new();
@@ -30,7 +30,7 @@ public class DailyTaskDefinition : EventDefinition
     [Authored] private LevelSeedPoolDefinition _levelDefinition;
 
     public LocalizedString DescriptionLocalized => descriptionLocalized;
-    public SceneObject? BigImage => bigImage;
+    public SceneObject? BigImage => bigImage.Value;
     public int TargetScore => targetScore;
     /// <summary>What it takes without a victory.</summary>
     public int TargetScoreWhenLost => Maths.Round(targetScore / LostShare);
