@@ -1,4 +1,5 @@
 using Larkmere.Tests.Levels;
+using UI.Menu;
 using UI.Menu.Shop;
 using Xunit;
 
@@ -17,7 +18,7 @@ public sealed class BundleTests : LevelFixture
     {
         var money = AGame.Service<ICurrencyManager>();
         money.SetCurrency(Assets.Load<CurrencyDefinitionInt>("CurrencyGems")!, gems, DirtyFlag.OnEndOfFrame);
-        VevIvaz.WindowManager.OpenWindowOnRoot(Assets.Load<WindowDefinition>("WindowShop"), Assets.Load<ABaseCurrencyDefinition>("KeyRare"));
+        AGame.Service<ViewExtensions>().ShowShop(Assets.Load<ABaseCurrencyDefinition>("KeyRare"));
         Host.StepSeconds(2);
 
         Host.Click("Chests/Bundles/Tickets");
