@@ -20,6 +20,9 @@ internal sealed class PreferencesModule : Module<PreferencesModule>
 
     public Dictionary<string, string> Values { get; private set; } = [];
 
+    /// <summary>The first text that is read takes many times as long as the others.</summary>
+    public static void Practise() => Parse("{ \"\": \"\" }");
+
     public override void Begin(Host host)
     {
         _path = Path.Combine(host.Settings.DataFolder, "preferences.json");
@@ -67,6 +70,8 @@ internal sealed class PreferencesModule : Module<PreferencesModule>
 
     private static string WithCheck(string text) => text + CheckMark + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)))[..8];
 
+    private static Dictionary<string, string>? Parse(string text) => JsonConvert.DeserializeObject<Dictionary<string, string>>(text);
+
     /// <summary>Null when there is no such file, or a damaged one.</summary>
     private static Dictionary<string, string>? Read(string path)
     {
@@ -77,7 +82,7 @@ internal sealed class PreferencesModule : Module<PreferencesModule>
             var text = File.ReadAllText(path);
             if (text.LastIndexOf(CheckMark, StringComparison.Ordinal) is var end and >= 0 && text != WithCheck(text[..end]))
                 throw new JsonException("A letter has changed");
-            return JsonConvert.DeserializeObject<Dictionary<string, string>>(text);
+            return Parse(text);
         }
         catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
         {

@@ -13,6 +13,9 @@ internal static class ContentTypes
 
     private static readonly ConcurrentDictionary<(string Name, Type Wanted), Type> _found = new();
 
+    /// <summary>Not left to the first question, for which a picture would wait.</summary>
+    public static void ListNames() => _ = _byName.Value;
+
     /// <summary>The one class of that name which can stand for the wanted type; classes inside others give way.</summary>
     public static Type Find(string name, Type wanted, ContentPlace place) =>
         _found.TryGetValue((name, wanted), out var known) ? known : _found[(name, wanted)] = Search(name, wanted, place);

@@ -16,10 +16,15 @@ internal sealed class WebModule : Module<WebModule>, IDisposable
 
     private readonly List<WebRequest> _running = [];
     private readonly CancellationTokenSource _leaving = new();
+    private HttpMessageHandler? _carrier;
     private HttpClient? _client;
 
     /// <summary>What carries the messages, and follows no redirects itself; tests put their own here before the first request.</summary>
-    public HttpMessageHandler Carrier { get; set; } = new SocketsHttpHandler { AllowAutoRedirect = false };
+    public HttpMessageHandler Carrier
+    {
+        get => _carrier ??= new SocketsHttpHandler { AllowAutoRedirect = false };
+        set => _carrier = value;
+    }
 
     /// <summary>For how long nothing may come or go before a request is given up.</summary>
     public TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(60);
@@ -40,7 +45,7 @@ internal sealed class WebModule : Module<WebModule>, IDisposable
     {
         _leaving.Cancel();
         _client?.Dispose();
-        Carrier.Dispose();
+        _carrier?.Dispose();
         _leaving.Dispose();
     }
 
