@@ -209,6 +209,11 @@ public class OverlayTests : RealmFixture
         Host.Step(3);
         var words = (RectTransform)_map.GetBelow<SideWords>()!.Transform;
         Assert.InRange(camera.WorldToScreen(words.ToWorld(new Vector3(words.Rect.Max, 0))).X, 0, Device.ScreenWidth);
+
+        // Beside its place, the sign that is meant would lie under words to the left.
+        _map.PlaceHint(HintSpot.Aside);
+        Host.Step(2);
+        Assert.Equal(share < 0.9f, words.LocalScale.X > 0);
     }
 
     private void Begin(PlainMap map)

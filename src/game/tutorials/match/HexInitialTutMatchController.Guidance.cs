@@ -3,6 +3,7 @@ using Tavu.TurnBasedGame.Research;
 using Tavu.Tutorials;
 using Hints.Events;
 using UI.LevelUI;
+using UI.LevelUI.Events;
 
 namespace Tutorials;
 
@@ -36,6 +37,9 @@ public sealed partial class HexInitialTutMatchController
     [Authored] private MovementModifierObjectPreset movementRestrictionObjectPreset = null!;
     /// <summary>From a city to the sign above it that takes the city, in units of the sign.</summary>
     [Authored] private Vector3 CaptureHandOffset = new(-220, 0, 0);
+
+    /// <summary>What the lesson wants to be bought, wherever it is offered.</summary>
+    [Authored] private List<TechnologyPreset> OffersToTap = [];
 
     private readonly EventSubscriptions _handSubscriptions = new();
 
@@ -150,6 +154,9 @@ public sealed partial class HexInitialTutMatchController
         ClosePanels();
         if (_isFreePlay && change is { PreviousState: not WaitingForActionToEndState, CurrentState: WaitingForInputState })
             CameraFocus((IMapEntity?)_playerInitialUnit.OrNull() ?? _playerCity);
+        // The hand would still point at the cell that the unit is just leaving.
+        if (!_isFreePlay && _nextTap != null && change.CurrentState is WaitingForActionToEndState)
+            HideHand();
         if (_isFreePlay || change.CurrentState is not (WaitingForInputState or UnitSelectedState or CellSelectedState))
             return;
         if (GetAwaitedCell() != null)
@@ -293,6 +300,8 @@ public sealed partial class HexInitialTutMatchController
 
     private void OnCellUIOpened(CellUIOpenedEvent evt)
     {
+        if (!_isFreePlay)
+            OffersToTap.ForEach(offer => Events.Trigger(new ToggleTechnologyHintEvent(offer)));
         if (evt.Cell.AllTags.Contains(ResourceTag))
             resourcesCellSelected.OnLevelContextActivated();
     }

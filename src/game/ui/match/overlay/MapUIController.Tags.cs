@@ -52,7 +52,9 @@ public sealed partial class MapUIController
         container.SceneObject.SetActive(spot != HintSpot.Nowhere);
         container.AnchoredPosition = spot == HintSpot.Aside ? _hintAside : new Vector2(0, _hintHeight.Value - (spot == HintSpot.Upon ? _hintDown : 0));
         _hintPointer.LocalRotation = Maths.Euler(0, 0, spot == HintSpot.Aside ? -90 : 0);
-        _hintWords.Transform.Parent!.SceneObject.SetActive(!(isCrowded && spot == HintSpot.Aside));
+        var words = _hintWords.Transform.Parent!.Require<SideWords>();
+        words.IsLeftTaken = spot == HintSpot.Aside;
+        words.SceneObject.SetActive(!(isCrowded && spot == HintSpot.Aside));
     }
 
     public void HideHintUI() => HintButtonMapUI.HideMapUI();

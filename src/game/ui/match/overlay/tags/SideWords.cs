@@ -11,6 +11,9 @@ public sealed class SideWords : Component
 
     private CameraController? _camera;
 
+    /// <summary>Something to the left of the tag must stay in sight. Then words without room to its right are left out.</summary>
+    public bool IsLeftTaken { get; set; }
+
     protected override void EachLateFrame()
     {
         base.EachLateFrame();
@@ -23,6 +26,7 @@ public sealed class SideWords : Component
 
     private void Stand(RectTransform words, bool isLeft)
     {
+        words.LocalScale = isLeft && IsLeftTaken ? Vector3.Zero : Vector3.One;
         words.AnchorMin = words.AnchorMax = new Vector2(isLeft ? 0 : 1, 0.5f);
         words.Pivot = new Vector2(isLeft ? 1 : 0, 0.5f);
         words.AnchoredPosition = new Vector2(isLeft ? -_gap : _gap, 0);
