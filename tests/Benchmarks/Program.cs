@@ -17,6 +17,8 @@ internal static class Program
             TurnSaves.Print();
         else if (arguments is ["waits" or "start", var saves])
             PlayerWaits.Print(saves, onlyStart: arguments[0] == "start");
+        else if (arguments is ["functions", var file, .. var command])
+            MissedFunctions.Record(file, () => Main(command));
         else if (arguments is ["memory", var played])
             MatchMemory.Print(played);
         else if (arguments is ["long", var begun, var turns, ..])
