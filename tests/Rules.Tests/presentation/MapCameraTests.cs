@@ -90,7 +90,8 @@ public sealed class MapCameraTests : GameFixture
     [Theory]
     [InlineData(0, 0, 0, 0)]
     [InlineData(5, 3, 0, 0)]
-    [InlineData(16, 0, 4.48f, 0)]
+    [InlineData(16, 0, 6.4f, 0)]
+    [InlineData(0, 9, 0, 5.04f)]
     [InlineData(0, -9, 0, -5.4f)]
     public void The_map_moves_only_as_far_as_a_place_needs_to_be_seen(float x, float z, float lookX, float lookZ) =>
         Assert.Equal(new Vector3(lookX, 0, lookZ), _controller.GetNearestView(new Vector3(x, 0, z)), (a, b) => Vector3.Distance(a, b) < 0.02f);

@@ -11,8 +11,8 @@ public partial class CameraController
     private const float AvoidTime = 0.15f;
     private const float NearCamera = 10;
 
-    /// <summary>Shares of the screen that are kept free around what players must see: panels and buttons stand there.</summary>
-    private static readonly Vector2 FreeLow = new(0.14f, 0.3f), FreeHigh = new(0.86f, 0.8f);
+    /// <summary>Shares of the screen around what players must see: panels and buttons stand there, and a unit's next steps need room.</summary>
+    private static readonly Vector2 FreeLow = new(0.2f, 0.3f), FreeHigh = new(0.8f, 0.72f);
 
     private float _shake;
 
