@@ -30,8 +30,9 @@ public abstract class AIntelligenceController : IIntelligenceController
 
     public virtual void OnNextTurnStarted(AGameStateController gameStateController, int playerNumber)
     {
-        // In the first turn the rules place the camera.
-        if (ActiveBrain is { IsLocalPlayer: true } && gameStateController.World.TurnNumber > 1)
+        // Before the first turn the rules have placed the camera, for the human who begins.
+        var world = gameStateController.World;
+        if (ActiveBrain is { IsLocalPlayer: true } && (world.TurnNumber > 1 || world.Players.First(player => player.IsLocalPlayer).PlayerNumber != playerNumber))
             RestoreView(gameStateController, playerNumber);
         PlayActiveBrain(gameStateController, playerNumber);
     }
