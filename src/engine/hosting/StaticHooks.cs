@@ -22,28 +22,19 @@ internal static class StaticHooks
     private static (Action[], Action[]) Find() =>
         ([.. ProgramTypes.Assemblies.SelectMany(MarkedWith<ResetStaticsAttribute>)], [.. ProgramTypes.Assemblies.SelectMany(MarkedWith<StartUpAttribute>)]);
 
-    /// <summary>Reads the assembly's own table of attributes: to ask each of 40,000 functions for them fills the memory before the game begins.</summary>
-    private static unsafe List<Action> MarkedWith<T>(Assembly assembly) where T : Attribute
+    private static List<Action> MarkedWith<T>(Assembly assembly) where T : Attribute
     {
         var marked = new List<Action>();
-        if (!assembly.TryGetRawMetadata(out var start, out var length))
-            return marked;
-        var facts = new MetadataReader(start, length);
+        var facts = ProgramFacts.Of(assembly);
         foreach (var handle in facts.CustomAttributes)
         {
             var mark = facts.GetCustomAttribute(handle);
-            if (mark.Parent.Kind == HandleKind.MethodDefinition && facts.StringComparer.Equals(NameOf(mark, facts), typeof(T).Name)
+            if (mark.Parent.Kind == HandleKind.MethodDefinition && facts.IsMark<T>(mark)
                 && assembly.ManifestModule.ResolveMethod(MetadataTokens.GetToken(mark.Parent)) is MethodInfo { DeclaringType.ContainsGenericParameters: false } method)
                 marked.Add(method.CreateDelegate<Action>());
         }
         return marked;
     }
-
-    private static StringHandle NameOf(CustomAttribute mark, MetadataReader facts) => mark.Constructor.Kind == HandleKind.MethodDefinition
-        ? facts.GetTypeDefinition(facts.GetMethodDefinition((MethodDefinitionHandle)mark.Constructor).GetDeclaringType()).Name
-        : facts.GetMemberReference((MemberReferenceHandle)mark.Constructor).Parent is { Kind: HandleKind.TypeReference } type
-            ? facts.GetTypeReference((TypeReferenceHandle)type).Name
-            : default;
 
     private static void RunAll(Action[] hooks)
     {

@@ -3,6 +3,7 @@ using System.Collections.Concurrent;
 using System.Collections.Generic;
 using System.Linq;
 using System.Reflection;
+using Engine.Hosting;
 
 namespace Engine;
 
@@ -44,11 +45,13 @@ internal sealed class AuthoredType
         if (type.BaseType is { } parent && parent != typeof(object))
             into.AddRange(Of(parent).Members);
         var own = new List<AuthoredMember>();
-        foreach (var field in type.GetFields(Declared))
-            if (field.IsDefined(typeof(AuthoredAttribute), false))
-                own.Add(new AuthoredMember(field));
-        foreach (var property in type.GetProperties(Declared))
-            if (property.IsDefined(typeof(AuthoredAttribute), false) && !into.Exists(m => m.IsOverriddenBy(property)))
+        var (facts, definition) = ProgramFacts.Of(type);
+        foreach (var handle in definition.GetFields())
+            if (facts.GetFieldDefinition(handle) is var found && facts.HasMark<AuthoredAttribute>(found.GetCustomAttributes()))
+                own.Add(new AuthoredMember(type.GetField(facts.GetString(found.Name), Declared)!));
+        foreach (var handle in definition.GetProperties())
+            if (facts.GetPropertyDefinition(handle) is var found && facts.HasMark<AuthoredAttribute>(found.GetCustomAttributes())
+                && type.GetProperty(facts.GetString(found.Name), Declared) is { } property && !into.Exists(m => m.IsOverriddenBy(property)))
                 own.Add(new AuthoredMember(property));
         own.Sort((a, b) => a.Order.CompareTo(b.Order));
         into.AddRange(own);

@@ -17,6 +17,8 @@ internal sealed class SoundRenderer
     private readonly record struct Tone(SoundPart Part, float Pitch, float Seconds)
     {
         public Envelope Envelope => new(Part, Seconds);
+        /// <summary>In samples.</summary>
+        public int Length => (int)(Envelope.Length * Sound.Rate);
     }
 
     private readonly record struct Voice(Tone Tone, float Start, float Loudness);
@@ -42,10 +44,13 @@ internal sealed class SoundRenderer
     public float[] Render()
     {
         var samples = new float[(int)(Length * Sound.Rate) + 1];
+        // One after the other: a song has hundreds, which together are larger than the rest of the game.
+        var place = new float[_voices.Select(static v => v.Tone.Length).DefaultIfEmpty().Max()];
         var seed = 0u;
         foreach (var same in _voices.ToLookup(static v => v.Tone))
         {
-            var tone = Play(same.Key, seed++);
+            var tone = place.AsSpan(0, same.Key.Length);
+            Play(same.Key, seed++, tone);
             foreach (var voice in same)
                 Add(tone, voice, samples);
         }
@@ -75,17 +80,15 @@ internal sealed class SoundRenderer
 
     private static Tone ToneOf(SoundPart part, float pitch, float seconds) => new(part, pitch, part.Sustain > 0 ? seconds : 0);
 
-    private static float[] Play(in Tone tone, uint seed)
+    private static void Play(in Tone tone, uint seed, Span<float> samples)
     {
-        var samples = new float[(int)(tone.Envelope.Length * Sound.Rate)];
         NoteSource.Fill(tone.Part, 440 * Math.Pow(2, (tone.Pitch - 69) / 12), seed, samples);
         foreach (var filter in tone.Part.Filters)
             new Biquad(filter).Run(samples);
         tone.Envelope.Shape(samples);
-        return samples;
     }
 
-    private static void Add(float[] tone, in Voice voice, float[] into)
+    private static void Add(ReadOnlySpan<float> tone, in Voice voice, float[] into)
     {
         var start = (int)(voice.Start * Sound.Rate);
         var length = Math.Min(tone.Length, into.Length - start);

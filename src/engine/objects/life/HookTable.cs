@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Concurrent;
 using System.Reflection;
+using Engine.Hosting;
 
 namespace Engine;
 
@@ -27,18 +28,16 @@ internal static class HookTable
         var found = Of(type.BaseType!);
         if (type.IsDefined(typeof(HooksLastAttribute), false))
             found |= Hooks.Last;
-        foreach (var (method, hook) in _methods)
-            if ((found & hook) == 0 && IsOverridden(type, method))
-                found |= hook;
+        var (facts, definition) = ProgramFacts.Of(type);
+        foreach (var handle in definition.GetMethods())
+        {
+            var method = facts.GetMethodDefinition(handle);
+            if ((method.Attributes & (MethodAttributes.Virtual | MethodAttributes.NewSlot)) != MethodAttributes.Virtual)
+                continue;
+            foreach (var (name, hook) in _methods)
+                if (facts.StringComparer.Equals(method.Name, name))
+                    found |= hook;
+        }
         return found;
-    }
-
-    private static bool IsOverridden(Type type, string method)
-    {
-        const BindingFlags flags = BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public | BindingFlags.DeclaredOnly;
-        foreach (var member in type.GetMember(method, MemberTypes.Method, flags))
-            if (((MethodInfo)member).GetBaseDefinition().DeclaringType == typeof(Component))
-                return true;
-        return false;
     }
 }
