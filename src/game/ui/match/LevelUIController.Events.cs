@@ -153,6 +153,7 @@ public sealed partial class LevelUIController
             return;
         }
         _mainUI.SetCanvasGroupActivity(false);
+        _newTurnPopupController.Hide();
         _currentUI?.HideUI();
         display();
     }
