@@ -22,6 +22,7 @@ public class MoveCameraSAction : CustomTweenSequenceAction, IMakeInstantAction
     private readonly Ease _ease;
     private readonly float _time;
     private bool _goesNoFurtherThanNeeded;
+    private float _room;
     private Vector3? _targetPosition;
     private TweenSequence? _sequence;
 
@@ -65,7 +66,9 @@ public class MoveCameraSAction : CustomTweenSequenceAction, IMakeInstantAction
         Add(camera => Tweens.To(() => camera.CameraVerticalAngle, value => camera.CameraVerticalAngle = value, toAngle, time), ease);
 
     /// <summary>Brings to the player's eye what happens there. What is seen well already moves nothing.</summary>
-    public static MoveCameraSAction Show(IMapEntity mapEntity, float time = UsualTime) => new(mapEntity, time, Near, Ease.InOutQuad) { _goesNoFurtherThanNeeded = true };
+    /// <param name="room">How far around it the player wants to look, too.</param>
+    public static MoveCameraSAction Show(IMapEntity mapEntity, float time = UsualTime, float room = 0) =>
+        new(mapEntity, time, Near, Ease.InOutQuad) { _goesNoFurtherThanNeeded = true, _room = room };
     public static MoveCameraSAction Show(Vector3 position, float time = UsualTime) => new(position, time, Near, Ease.InOutQuad) { _goesNoFurtherThanNeeded = true };
 
     /// <summary>Brings the place to the middle.</summary>
@@ -92,7 +95,7 @@ public class MoveCameraSAction : CustomTweenSequenceAction, IMakeInstantAction
         if (!TryGetPosition(out var target) || !AGame.TryGetService(out CameraController? camera))
             return false;
         if (_goesNoFurtherThanNeeded)
-            target = camera.GetNearestView(target);
+            target = camera.GetNearestView(target, _room);
         _targetPosition = target;
         if (IsInstant)
             return false;

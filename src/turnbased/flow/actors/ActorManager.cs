@@ -11,6 +11,8 @@ namespace Tavu.TurnBasedGame.Flow;
 public class ActorManager : Component
 {
     private const int None = -1;
+    /// <summary>Around a unit that is selected next lies what it can strike, and where it can go.</summary>
+    private const float Reach = 5;
 
     private readonly List<WeakReference<IActorEntity>> _availableActors = [];
     private readonly List<WeakReference<BaseCity>> _availableCities = [];
@@ -120,7 +122,7 @@ public class ActorManager : Component
             return false;
         Deselect();
         if (actor is IMapEntity entity)
-            MoveCamera(MoveCameraSAction.Show(entity));
+            MoveCamera(MoveCameraSAction.Show(entity, room: Reach));
         actor.Select();
         return true;
     }

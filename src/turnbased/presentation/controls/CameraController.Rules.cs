@@ -24,13 +24,16 @@ public partial class CameraController
     }
 
     /// <summary>Where to look for a place to be seen well. Players lose their bearings when the map moves, so it moves no further than needed, or not at all.</summary>
-    public Vector3 GetNearestView(Vector3 position)
+    /// <param name="room">What must be seen around it, too, as far as the screen is large enough.</param>
+    public Vector3 GetNearestView(Vector3 position, float room = 0)
     {
         if (MainCamera.OrNull() is not { Orthographic: true } eye)
             return position;
         var viewport = eye.WorldToViewport(position);
         var seen = new Vector2(viewport.X, viewport.Y);
-        var step = (seen - Vector2.Clamp(seen, FreeLow, FreeHigh)) * new Vector2(Device.ScreenWidth, Device.ScreenHeight) * GetUnitsPerPixel();
+        var size = new Vector2(Device.ScreenWidth, Device.ScreenHeight) * GetUnitsPerPixel();
+        var margin = Vector2.Min(new Vector2(room) / size, (FreeHigh - FreeLow) / 2);
+        var step = (seen - Vector2.Clamp(seen, FreeLow + margin, FreeHigh - margin)) * size;
         return LookAtPosition + Vector3.Transform(new Vector3(step.X, 0, step.Y), Transform.Rotation);
     }
 
