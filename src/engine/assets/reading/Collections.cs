@@ -86,7 +86,7 @@ internal static class Collections
 
     private static Reading ReadDictionary(Type type, Type key, Type item)
     {
-        var add = AddOf(type, key, item);
+        var add = type.IsAssignableTo(typeof(IDictionary)) ? null : AddOf(type, key, item);
         return (value, scope) =>
         {
             if (value.Kind != ContentKind.Object)
@@ -97,7 +97,11 @@ internal static class Collections
                 var name = new ContentValue(entry.Place, ContentKind.Text, entry.Name) { IsLoose = true };
                 try
                 {
-                    add.Invoke(dictionary, BindingFlags.DoNotWrapExceptions, null, [ValueReader.Read(name, key, scope), ValueReader.Read(entry, item, scope)], null);
+                    object? word = ValueReader.Read(name, key, scope), one = ValueReader.Read(entry, item, scope);
+                    if (add == null)
+                        ((IDictionary)dictionary).Add(word!, one);
+                    else
+                        add.Invoke(dictionary, BindingFlags.DoNotWrapExceptions, null, [word, one], null);
                 }
                 catch (ContentError error)
                 {
