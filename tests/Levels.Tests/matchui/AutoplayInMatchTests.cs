@@ -74,6 +74,18 @@ public class AutoplayInMatchTests : OwnMatchFixture
     }
 
     [Fact]
+    public void No_next_unit_is_selected_while_another_plays_for_him()
+    {
+        var selected = 0;
+        Rules.MapEventAggregator!.Register<SelectNextActorEvent>(_ => selected += Rules.GameState is AITurnState ? 1 : 0);
+        Click("MainUI/Turn/Next");
+        Host.StepSeconds(1);
+        Click(Go);
+        Await(() => World.TurnNumber == 6);
+        Assert.Equal(0, selected);
+    }
+
+    [Fact]
     public void Whoever_is_chosen_plays_and_is_seen_on_the_button()
     {
         Assert.Equal("BrainSteward", _autoplay.SelectedBrain!.AssetName);

@@ -168,7 +168,8 @@ public class ActorAutoCycler : Component
             yield break;
         yield return null;
         yield return Wait.Seconds(delay);
-        if (!_cyclingCities || !_cityIgnore)
+        // At the start of a turn it shows only now whether a computer player takes it over.
+        if (_gameStateController.GameState is not AITurnState && (!_cyclingCities || !_cityIgnore))
             _gameStateController.MapEventAggregator?.Trigger(new SelectNextActorEvent(FromCycler: true));
     }
 
