@@ -1,5 +1,6 @@
 using Engine.Animation;
 using Engine.Rendering;
+using Engine.Ui;
 using Tavu.TurnBasedGame.Map.Controls;
 using Tavu.TurnBasedGame.UI;
 using Xunit;
@@ -173,6 +174,30 @@ public sealed class MapCameraTests : GameFixture
         Host.Tap(new Vector2(800 + 3 * 50, 450));
         Host.Step(2);
         Assert.Equal(3, tapped.Point!.Value.X, 0.1f);
+    }
+
+    [Fact]
+    public void The_second_tap_on_a_panel_that_the_first_has_closed_does_not_reach_the_map()
+    {
+        var tapped = MakeTarget(Vector3.Zero);
+        var canvas = new SceneObject("Canvas", rect: true);
+        canvas.Add<Canvas>();
+        var panel = new SceneObject("Panel", canvas.Transform, rect: true);
+        panel.Add<Panel>();
+        panel.Add<Button>().Clicked.Add(() => panel.SetActive(false));
+        Host.Step();
+
+        Host.Tap(new Vector2(800, 450));
+        Host.Step(4);
+        Assert.False(panel.Active);
+        Host.Tap(new Vector2(800, 450));
+        Host.Step(2);
+        Assert.Null(tapped.Point);
+
+        Host.StepSeconds(0.5f);
+        Host.Tap(new Vector2(800, 450));
+        Host.Step(2);
+        Assert.NotNull(tapped.Point);
     }
 
     [Fact]
