@@ -98,7 +98,7 @@ public sealed class MapCameraTests : GameFixture
         Assert.Equal(new Vector3(lookX, 0, lookZ), _controller.GetNearestView(new Vector3(x, 0, z)), (a, b) => Vector3.Distance(a, b) < 0.02f);
 
     [Theory]
-    [InlineData(3, 7.48f)]
+    [InlineData(3, 9.4f)]
     [InlineData(100, 16)]
     public void Room_around_a_place_is_kept_free_as_far_as_the_screen_allows(float room, float lookX) =>
         Assert.Equal(lookX, _controller.GetNearestView(new Vector3(16, 0, 0), room).X, 0.02f);
