@@ -45,6 +45,7 @@ public class UnitAsset : NamedAsset
     [Authored] public Slot Slot;
     [Authored] public Ground Allowed;
     [Authored] public UnitAsset? Next;
+    [Authored] public Later<UnitAsset> Heir = new();
     [Authored] public List<IEffect> Effects = [];
     [Authored] public UnitAsset?[] Rivals = [];
     [Authored] public Dictionary<Slot, float> Strength = [];
@@ -107,6 +108,22 @@ public class DataAssetTests : ContentFixture
         Assert.Equal(36, archer.Time.TotalHours);
         Assert.Null(archer.Limit);
         Assert.Equal(1.2f, archer.Bonus.Factor);
+    }
+
+    [Fact]
+    public void What_is_named_for_later_is_loaded_when_it_is_wanted_and_checked_before()
+    {
+        Write("assets/a.json", """
+            { "A": { "$type": "UnitAsset", "Heir": "B" },
+              "B": { "$type": "UnitAsset", "Heir": "C" } }
+            """);
+
+        var a = Assets.Load<UnitAsset>("A")!;
+
+        Assert.DoesNotContain("enabled B", UnitAsset.Hooks);
+        Assert.Equal("B", a.Heir.Value!.AssetName);
+        Assert.Null(a.Heir.Value.Heir.Value);
+        Assert.Equal(["assets/a.json:2: there is no UnitAsset 'C'"], ContentCheck.Run().Select(problem => problem.ToString()));
     }
 
     [Fact]

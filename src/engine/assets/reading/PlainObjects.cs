@@ -89,6 +89,7 @@ internal static class PlainObjects
         if (members.Length == 1)
         {
             var single = New(type, value);
+            scope.Note(single, value.Place);
             Set(single, members[0], value, scope);
             return WithCallback(single);
         }
