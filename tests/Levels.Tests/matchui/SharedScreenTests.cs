@@ -1,4 +1,6 @@
+using Engine.Ui;
 using Tavu.TurnBasedGame.Map.Controls;
+using UI.LevelUI;
 using Xunit;
 
 namespace Larkmere.Tests.MatchUi;
@@ -10,10 +12,27 @@ public class SharedScreenTests() : OwnMatchFixture(secondHuman: true)
     public void Each_human_begins_with_his_own_capital_in_view()
     {
         var first = GetDistanceToCapital();
-        Host.Click("MainUI/Turn/End");
-        Await(() => Rules.World.CurrentPlayer?.PlayerNumber == 2 && Rules.GameState is WaitingForInputState);
+        EndTurn();
         Host.StepSeconds(1);
         Assert.Equal((1, true, true), (Rules.World.TurnNumber, first < 2, GetDistanceToCapital() < 2));
+    }
+
+    [Fact]
+    public void Each_human_sees_his_own_coins()
+    {
+        var coins = (CurrencyDefinitionInt)Rules.World.MapData.MainCurrency!;
+        Rules.World.GetPlayerByItsNumber(2)!.Wallet.SetCurrency(coins, 123, DirtyFlag.Manual);
+        EndTurn();
+        Host.StepSeconds(1);
+        List<Text> texts = [];
+        SceneManager.FindFirst<IngameTopUIController>()!.MainCurrencyController.SceneObject.GetAllBelow(texts);
+        Assert.Contains("123", texts.Select(text => text.Value));
+    }
+
+    private void EndTurn()
+    {
+        Host.Click("MainUI/Turn/End");
+        Await(() => Rules.World.CurrentPlayer?.PlayerNumber == 2 && Rules.GameState is WaitingForInputState);
     }
 
     private float GetDistanceToCapital()

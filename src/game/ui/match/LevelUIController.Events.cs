@@ -98,10 +98,15 @@ public sealed partial class LevelUIController
 
     private void HandlePlayerChanged(int playerNumber)
     {
-        if (World.GetPlayerByItsNumber(playerNumber) is { IsLocalPlayer: true })
-            UpdateMapObjectInfo();
-        else
+        if (World.GetPlayerByItsNumber(playerNumber) is not { IsLocalPlayer: true })
+        {
             _technologyInfoDictionary.Clear();
+            return;
+        }
+        UpdateMapObjectInfo();
+        // Two humans may share the screen.
+        if (_ingameTopUIController.OrNull() is { } topBar && topBar.TargetPlayer != playerNumber)
+            SetTopUITargetPlayer(playerNumber, World.MapData.MainCurrency!, World.MapData.MapCurrencies[1]);
     }
 
     private void HandleResearchUnlockedEvent(ResearchUnlockedEvent unlocked)

@@ -32,8 +32,10 @@ public sealed class IngameTopUIController : ParentViewBehaviour
 
     private readonly EventSubscriptions _subscriptions = new();
     private AGameStateController? _gameStateController;
-    private int _targetPlayer;
     private bool _scoreWindowOpened;
+
+    /// <summary>Whose coins and score are shown.</summary>
+    public int TargetPlayer { get; private set; }
 
     public void Initialize(AGameStateController gameStateController)
     {
@@ -50,7 +52,7 @@ public sealed class IngameTopUIController : ParentViewBehaviour
 
     public void SetTargetPlayerAndCurrency(int playerNumber, ABaseCurrencyDefinition mainCurrencyDefinition, ABaseCurrencyDefinition scoreCurrencyDefinition)
     {
-        _targetPlayer = playerNumber;
+        TargetPlayer = playerNumber;
         var wallet = GetWallet(playerNumber);
         MainCurrencyController.SetWalletAndCurrency(wallet, mainCurrencyDefinition);
         MainCurrencyChunksManager.SetWalletAndCurrency(wallet, mainCurrencyDefinition);
@@ -62,7 +64,7 @@ public sealed class IngameTopUIController : ParentViewBehaviour
     /// <summary>Keeps the currencies.</summary>
     public void SetTargetPlayer(int playerNumber)
     {
-        _targetPlayer = playerNumber;
+        TargetPlayer = playerNumber;
         SetWallet(GetWallet(playerNumber));
         UpdateIncome();
     }
@@ -83,14 +85,14 @@ public sealed class IngameTopUIController : ParentViewBehaviour
         _turn.OrNull()?.Value = limit == null ? world.TurnNumber.ToString() : string.Format(_turnFormat, Math.Min(world.TurnNumber, limit.Value), limit);
     }
 
-    public void UpdateIncome() => _income.OrNull()?.Value = "+" + _gameStateController!.GetTotalIncomePerTurn(_targetPlayer);
+    public void UpdateIncome() => _income.OrNull()?.Value = "+" + _gameStateController!.GetTotalIncomePerTurn(TargetPlayer);
 
     /// <summary>Once at a time.</summary>
     public void ShowScoreWindow()
     {
         if (_scoreWindowOpened || _gameStateController is not { World: var world } || AGame.IsServiceRegistered<HexInitialTutMatchController>())
             return;
-        var players = new IngameScoreWindowController.Params(world.GetPlayerByItsNumber(_targetPlayer) as HexPlayer, world.Players);
+        var players = new IngameScoreWindowController.Params(world.GetPlayerByItsNumber(TargetPlayer) as HexPlayer, world.Players);
         _scoreWindowOpened = MatchWindows.Open(_ingameScoreWindow, players, _ => _scoreWindowOpened = false) != null;
     }
 
