@@ -32,6 +32,9 @@ public sealed class CellSign : Component
     /// <summary>It goes along with somebody, past all other signs.</summary>
     public bool IsOnTheWay { get; set; }
 
+    /// <summary>Others stand in its row.</summary>
+    public bool IsShared { get; private set; }
+
     internal Position2D Cell { get; set; }
     /// <summary>To the player, in units of the world.</summary>
     internal float Nearness { get; set; }
@@ -59,6 +62,7 @@ public sealed class CellSign : Component
 
     internal void Share(bool isShared, bool isFar)
     {
+        IsShared = isShared;
         foreach (var part in _spare)
             part.SetActive(!isShared);
         foreach (var part in _spareFromAfar)

@@ -26,7 +26,8 @@ public sealed class SideWords : Component
 
     private void Stand(RectTransform words, bool isLeft)
     {
-        words.LocalScale = isLeft && IsLeftTaken ? Vector3.Zero : Vector3.One;
+        var isHidden = isLeft && (IsLeftTaken || GetAbove<CellSign>() is { IsShared: true });
+        words.LocalScale = isHidden ? Vector3.Zero : Vector3.One;
         words.AnchorMin = words.AnchorMax = new Vector2(isLeft ? 0 : 1, 0.5f);
         words.Pivot = new Vector2(isLeft ? 1 : 0, 0.5f);
         words.AnchoredPosition = new Vector2(isLeft ? -_gap : _gap, 0);
