@@ -1,4 +1,5 @@
 using System.Threading;
+using Engine.Hosting;
 
 namespace Tavu.Saving;
 
@@ -34,14 +35,10 @@ public static class LoadingUtility
 
     private static void OnFinished(Action? callback)
     {
-        try
-        {
-            callback?.Invoke();
-        }
-        finally
-        {
-            ProceedWithQueue();
-        }
+        // What it throws is logged before anybody learns that the load has ended.
+        if (callback != null)
+            Guard.Call(callback);
+        ProceedWithQueue();
     }
 
     private static void ProceedWithQueue()
