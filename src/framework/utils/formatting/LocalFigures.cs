@@ -6,6 +6,9 @@ namespace Tavu.Utils.Helpers;
 /// <summary>Displays write the numbers of <see cref="FormatHelper"/> and the times of <see cref="DateTimeHelper"/> as the player's language does.</summary>
 public static class LocalFigures
 {
+    /// <summary>A whole number, with its thousands apart.</summary>
+    public static string InLanguage(this int number) => FormatHelper.FormatLargeNumber((long)number).InLanguage();
+
     /// <summary>Turns "1,234.5" and "1h01m" into the signs and letters of the language. Only those right behind a digit count.</summary>
     public static string InLanguage(this string figures)
     {

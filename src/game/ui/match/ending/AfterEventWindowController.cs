@@ -45,7 +45,7 @@ public sealed class AfterEventWindowController : AResultWindowController
         }
         Picture.Show(task.BigImage);
         Heading.Value = endGame is { LocalPlayerResult: WorldLevelResultType.Lost, LocalPlayer: { } player } && player.GetTotalScore() is > 0 and var score
-            ? Localization.Fill(Localization.Translate(_lostShareTerm), new Dictionary<string, string> { ["Score"] = Write(score) })
+            ? Localization.TranslateWith(_lostShareTerm, ("Score", score.InLanguage()))
             : task.NameLocalized;
         ShowScore(endGame.TaskScore, task.TargetScore);
         if (endGame.HasReachedTask)
@@ -59,10 +59,8 @@ public sealed class AfterEventWindowController : AResultWindowController
     private void ShowScore(int score, int target)
     {
         var end = Math.Min(1, (float)score / target);
-        Score.SetProgressTextFormatter(fill => $"{Write(fill < end ? (long)(score * fill / end) : score)}/{Write(target)}");
+        Score.SetProgressTextFormatter(fill => $"{(fill < end ? (int)(score * fill / end) : score).InLanguage()}/{target.InLanguage()}");
         Score.ProgressFillAmount = 0;
         Score.UpdateFill(end);
     }
-
-    private static string Write(long number) => FormatHelper.FormatLargeNumber(number).InLanguage();
 }

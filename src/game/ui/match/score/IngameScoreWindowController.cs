@@ -26,8 +26,8 @@ public sealed class IngameScoreWindowController : BaseWindowController
         if (context is Params { CurrentPlayer: { } player, AllPlayers: var players })
             ScoreView.Fill(player, players, ExplorationCategoryTitle, EconomyCategoryTitle, CombatCategoryTitle);
         Goal.SceneObject.SetActive(DailyTaskDefinition.TryGetPlayed(out var task));
-        Goal.Value = task == null ? "" : Localization.TranslateWith("Task/Goal", ("Score", FormatHelper.FormatLargeNumber((long)task.TargetScore).InLanguage()),
-            ("More", FormatHelper.FormatLargeNumber((long)task.TargetScoreWhenLost).InLanguage()));
+        Goal.Value = task == null ? "" : Localization.TranslateWith("Task/Goal", ("Score", task.TargetScore.InLanguage()),
+            ("More", task.TargetScoreWhenLost.InLanguage()));
         base.PrepareToOpenWindow(context);
     }
 }

@@ -27,7 +27,7 @@ public sealed class ScoreEntryView : Component
             ? (TotalTitleLoc, TotalPointsText, TotalShadowDiffer, TotalIcon)
             : (NormalTitleLoc, NormalPointsText, NormalShadowDiffer, NormalIcon);
         title.Term = titleTerm;
-        number.Value = FormatHelper.FormatLargeNumber((long)points).InLanguage();
+        number.Value = points.InLanguage();
         shade.IsEnabled = useShadowDiffer;
         if (!image.Exists())
             return;

@@ -22,7 +22,7 @@ public sealed class ScoreOtherPlayerView : Component
         OrderText.Value = $"{order}.";
         PlayerName.Value = scoreViewPlayer.PlayerName;
         PlayerName.Color = Flag.Color = scoreViewPlayer.Color;
-        PointsText.Value = FormatHelper.FormatLargeNumber((long)scoreViewPlayer.Points).InLanguage();
+        PointsText.Value = scoreViewPlayer.Points.InLanguage();
         ShadowDiffer.OrNull()?.IsEnabled = scoreViewPlayer.ShowDiffer;
         IsWinnerIcon.SetActive(scoreViewPlayer.Winner);
         SurrenderedIcon.SetActive(scoreViewPlayer.Surrended);

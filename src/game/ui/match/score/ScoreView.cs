@@ -40,7 +40,7 @@ public sealed class ScoreView : Component
     private DynamicSceneObjectList<ScoreOtherPlayerView>? _orderedPlayerList;
     private int _orderedPlayerNum;
 
-    public void SetTotalScore(int totalScore) => TotalScoreText.OrNull()?.Value = FormatHelper.FormatLargeNumber((long)totalScore).InLanguage();
+    public void SetTotalScore(int totalScore) => TotalScoreText.OrNull()?.Value = totalScore.InLanguage();
 
     public void ResetEntries()
     {

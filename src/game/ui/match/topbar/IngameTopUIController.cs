@@ -109,7 +109,7 @@ public sealed class IngameTopUIController : ParentViewBehaviour
         if (!DailyTaskDefinition.TryGetPlayed(out var task))
             return;
         _goal.OrNull()?.SceneObject.SetActive(true);
-        _goal.OrNull()?.Value = $"/ {FormatHelper.FormatLargeNumber((long)task.TargetScore).InLanguage()}";
+        _goal.OrNull()?.Value = $"/ {task.TargetScore.InLanguage()}";
     }
 
     private Wallet? GetWallet(int playerNumber) => _gameStateController!.World.GetPlayerByItsNumber(playerNumber)?.Wallet;

@@ -25,7 +25,7 @@ public sealed class ResumeProgressView : ParentViewBehaviour
     public void ToggleLevelNumber(bool state) => _levelNumberDisplayParent?.SetActive(state);
     public void SetDescription(string text) => _descriptionText.OrNull()?.Value = text;
     public void SetMapSize(int width, int height) => _mapSizeText.OrNull()?.Value = $"{width}x{height}";
-    public void SetScore(int score) => _scoreText.OrNull()?.Value = FormatHelper.FormatLargeNumber((long)score).InLanguage();
+    public void SetScore(int score) => _scoreText.OrNull()?.Value = score.InLanguage();
     public void SetLevel(int levelNumber) => _levelNumber.OrNull()?.Value = $"{levelNumber}";
     public void SetNumberOfOpponents(int count) => _numberOfOpponentsText.OrNull()?.Value = $"{count}";
     public void SetTurns(int turnNumber) => _turnsText.OrNull()?.Value = $"{turnNumber}";

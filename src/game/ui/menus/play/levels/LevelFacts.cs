@@ -18,6 +18,6 @@ public sealed class LevelFacts : Component
         var level = AGame.Service<AdaptiveDifficultyManager>().GetPreview(world, levelIndex);
         _about.Value = Localization.TranslateWith(_aboutTerm, ("Level", $"{levelIndex + 1}"), ("Rivals", $"{level.AIPlayers.Count}"), ("Turns", $"{level.MaxTurnsLimit}"));
         var rewards = AfterLevelRewards.OfVictory(world, levelIndex + 1);
-        (_gold.Value, _experience.Value) = (FormatHelper.FormatLargeNumber((long)rewards.Gold.Value).InLanguage(), FormatHelper.FormatLargeNumber((long)rewards.Experience).InLanguage());
+        (_gold.Value, _experience.Value) = (rewards.Gold.Value.InLanguage(), rewards.Experience.InLanguage());
     }
 }

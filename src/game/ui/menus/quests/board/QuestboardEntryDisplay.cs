@@ -56,7 +56,7 @@ public sealed class QuestboardEntryDisplay : Component
         var definition = quest.Definition;
         Icon.Sprite = definition.Icon;
         Title.Value = definition.TitleTerm;
-        Desc.Value = Localization.Fill(definition.DescTerm, new Dictionary<string, string> { ["PARAM1"] = FormatHelper.FormatLargeNumber((long)quest.RequiredCount).InLanguage() });
+        Desc.Value = Localization.Fill(definition.DescTerm, new Dictionary<string, string> { ["PARAM1"] = quest.RequiredCount.InLanguage() });
         NewRibbon.OrNull()?.SetActive(isNew);
         UpdateProgress();
     }

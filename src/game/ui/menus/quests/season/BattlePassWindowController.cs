@@ -119,5 +119,5 @@ public sealed class BattlePassWindowController : WindowControllerExtended, IList
     private ListCell GetTemplate(int index) => index < Season.MaxTier ? RewardRow : BankRow;
 
     internal static string Fill(string term, params (string Name, int Value)[] numbers) =>
-        Localization.Fill(Localization.Translate(term), numbers.ToDictionary(number => number.Name, number => FormatHelper.FormatLargeNumber((long)number.Value).InLanguage()));
+        Localization.Fill(Localization.Translate(term), numbers.ToDictionary(number => number.Name, number => number.Value.InLanguage()));
 }

@@ -56,7 +56,7 @@ public class DailyTaskDisplay : Component
             (isFirst ? PlayFirstLook : PlayLook).ApplyTo(button);
         var level = task.GetPreview();
         (Rivals.Value, Turns.Value) = ($"{level.AIPlayers.Count}", $"{level.MaxTurnsLimit}");
-        Words.Value = Localization.TranslateWith("Task/Target", ("Score", FormatHelper.FormatLargeNumber((long)task.TargetScore).InLanguage()));
+        Words.Value = Localization.TranslateWith("Task/Target", ("Score", task.TargetScore.InLanguage()));
         UpdateDisplay(task);
     }
 

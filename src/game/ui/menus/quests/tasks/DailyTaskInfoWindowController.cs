@@ -36,7 +36,7 @@ public sealed class DailyTaskInfoWindowController : WindowControllerExtended<Dai
         Steps.Fill(Shares, (row, share) =>
         {
             var score = Maths.Round(task.TargetScore * share);
-            row.Transform.FindChild("Score")!.FindChild("Number")!.Require<Text>().Value = FormatHelper.FormatLargeNumber((long)score).InLanguage();
+            row.Transform.FindChild("Score")!.FindChild("Number")!.Require<Text>().Value = score.InLanguage();
             row.Transform.FindChild("Reward")!.Require<RewardAmounts>().Show(task.TryGetDisplayRewardForWorld(world, out var reward, score) ? reward : null);
         });
     }
