@@ -29,7 +29,8 @@ namespace Larkmere.App;
 /// <c>picture=match.png seconds=3</c>, which saves what is seen after that time and ends. All this begins when the player can move,
 /// with <c>opening</c> when the screen opens. With <c>autoplay</c> a computer can play for the player. <c>window=1280x720 language=German</c> set the stage; with <c>steps</c> the match is
 /// played by lines of the standard input, as <see cref="MatchSteps"/> tells. With <c>isles</c> they begin on the first screen, where
-/// the levels before <c>won=4</c> are won, with <c>first</c> in the first match of a new player.
+/// the levels before <c>won=4</c> are won, with <c>first</c> in the first match of a new player, and with <c>saves=FOLDER</c> as a player
+/// whose saves are copied from there.
 /// <c>replay FILE</c> opens the match of a bug report instead, and steps through what was done in its turn; with <c>alone</c> it does so by itself.
 /// </summary>
 internal static class MatchView
@@ -40,6 +41,8 @@ internal static class MatchView
     public static int Open(string content, string[] wishes, string? report = null)
     {
         var data = Directory.CreateTempSubdirectory().FullName;
+        if (Find(wishes, "saves") is { } saves)
+            CopyFolder(saves, data);
         var window = (Find(wishes, "window") ?? "1600x900").Split('x');
         int result;
         using (var host = new WindowHost(new HostSettings("Start", [content], data, (int)Number(window[0]), (int)Number(window[1]))))
@@ -197,6 +200,16 @@ internal static class MatchView
     {
         if (!host.StepUntil(test))
             throw new InvalidOperationException("The match has not begun");
+    }
+
+    private static void CopyFolder(string from, string to)
+    {
+        foreach (var file in Directory.EnumerateFiles(from, "*", SearchOption.AllDirectories))
+        {
+            var copy = Path.Combine(to, Path.GetRelativePath(from, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.WriteAllBytes(copy, File.ReadAllBytes(file));
+        }
     }
 
     private static string? Find(string[] wishes, string name) => wishes.FirstOrDefault(wish => wish.StartsWith(name + "=", StringComparison.Ordinal))?[(name.Length + 1)..];

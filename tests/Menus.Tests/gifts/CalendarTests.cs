@@ -74,7 +74,8 @@ public sealed class CalendarTests : LevelFixture
         bard.OnRewardedVideoResultSignal.Dispatch("DailyRewardDouble", true);
         Host.StepSeconds(2);
         Assert.Equal((500 + 2 * 150, 4), (Gold, Calendar.CurrentDailyRewardIndex));
-        Assert.False(Host.Find(Week + "Day4/Today")?.Active ?? false);
+        // There is nothing more to do.
+        Assert.Empty(VevIvaz.WindowManager.OpenedWindows);
     }
 
     [Fact]
@@ -101,6 +102,8 @@ public sealed class CalendarTests : LevelFixture
         Assert.Equal("WindowClaim", VevIvaz.WindowManager.GetTopWindow()!.WindowDefinition!.ID);
         VevIvaz.WindowManager.CloseWindow("WindowClaim");
         Host.StepSeconds(1);
+        Assert.Empty(VevIvaz.WindowManager.OpenedWindows);
+        OpenWeek();
         Assert.Equal("8", Host.Find(Week + "Day1/Leaf/Day")!.Require<Engine.Ui.Text>().Value);
     }
 
@@ -108,6 +111,11 @@ public sealed class CalendarTests : LevelFixture
     {
         SaveData.ApplicationData.CurrentDailyRewardIndex = day;
         SetTime(Start.AddDays(1));
+        OpenWeek();
+    }
+
+    private void OpenWeek()
+    {
         VevIvaz.WindowManager.OpenWindowOnRoot(Assets.Load<Tavu.View.Window.WindowDefinition>("WindowCalendar"));
         Host.StepSeconds(1);
     }

@@ -28,14 +28,15 @@ public class WheelsInMatchTests : PlayedLevelFixture
         Assert.Equal(("WindowMatchWheel", null), (OpenWindow, SceneManager.FindFirst<IngameTopUIController>()));
         var (gold, gems, tickets, coins, researches) = (Owned("CurrencyGold"), Owned("CurrencyGems"), Owned("CurrencyTicket"), Coins, Researches);
 
-        // Impatient players press twice, and want to leave.
-        Host.Click("Spin");
+        // Impatient players press twice, which is too early, and later once more.
         Host.Press(Key.Back);
-        Host.StepSeconds(SpinSeconds - 1);
+        Host.Press(Key.Back);
+        Host.StepSeconds(1);
+        Host.Press(Key.Back);
+        Host.StepSeconds(1);
         Assert.Equal(gold + Won.CurrencyReward!.Value, Owned("CurrencyGold"));
-        Host.StepSeconds(2);
+        Host.StepSeconds(1);
         Host.Click("Ticket");
-        Host.Press(Key.Back);
         Host.StepSeconds(SpinSeconds - 1);
         var won = Won;
         Host.StepSeconds(3);

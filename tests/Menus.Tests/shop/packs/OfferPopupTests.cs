@@ -63,20 +63,29 @@ public class OfferPopupTests : MarketFixture
     }
 
     [Theory]
-    [InlineData(0, "WindowOfferPopup")]
-    [InlineData(6, "WindowSpecialOffer")]
-    public void One_offer_greets_the_player_after_a_start(int levels, string expected)
+    [InlineData(0, "Popup - - Popup - - Popup")]
+    [InlineData(6, "Special - - Popup - - Special")]
+    public void One_offer_in_three_days_greets_the_player(int levels, string expected)
     {
         Configure("""{ "enabled": true, "allow_popup_offer": { "$type": "CompletedLevelsCondition" }, "blocked_types": [] }""");
         for (var level = 0; level < levels; level++)
             World("World01").WorldData.AddLevelData(level, 10, won: true);
-        AQueueableTask[] tasks = [new SpecialOfferPopup(), new SpecialOffersPopup(), new SpecialOfferPopup(), new SpecialOffersPopup()];
-        foreach (var task in tasks)
+        var greetings = new List<string>();
+        for (var day = 0; day < 7; day++)
         {
-            task.Execute();
-            Host.StepSeconds(1);
+            ComeBack(Start.AddDays(day));
+            AQueueableTask[] tasks = [new SpecialOfferPopup(), new SpecialOffersPopup(), new SpecialOfferPopup(), new SpecialOffersPopup()];
+            foreach (var task in tasks)
+            {
+                task.Execute();
+                Host.StepSeconds(1);
+            }
+            greetings.Add(VevIvaz.WindowManager.OpenedWindows.SingleOrDefault()?.WindowDefinition!.ID switch
+            {
+                "WindowSpecialOffer" => "Special", "WindowOfferPopup" => "Popup", _ => "-",
+            });
         }
-        Assert.Equal([expected], VevIvaz.WindowManager.OpenedWindows.Select(window => window.WindowDefinition!.ID));
+        Assert.Equal(expected, string.Join(" ", greetings));
     }
 
     [Fact]

@@ -46,7 +46,7 @@ public class SpecialOfferTests : MarketFixture
         ComeBack(Start.AddHours(25));
         Assert.Equal((false, 1), (Offers.IsOfferActive, Record.GetNumTimesSpecialOfferExpired("OfferStart")));
         Assert.Null(Offers.TryStartOrShowOffer());
-        ComeBack(Start.AddHours(7 + 73));
+        ComeBack(Start.AddHours(7 + 117));
         Assert.NotNull(Offers.TryStartOrShowOffer());
     }
 
@@ -89,7 +89,7 @@ public class SpecialOfferTests : MarketFixture
             ComeBack(Start.AddHours(hours));
             Assert.Null(Offers.TryStartOrShowOffer());
         }
-        ComeBack(Start.AddHours(30 + 73));
+        ComeBack(Start.AddHours(30 + 117));
         Assert.NotNull(Offers.TryStartOrShowOffer());
     }
 

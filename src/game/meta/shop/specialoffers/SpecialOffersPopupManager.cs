@@ -1,17 +1,24 @@
 using Newtonsoft.Json;
+using Tavu.Timer;
 
 namespace Shop;
 
 /// <summary>Decides whether an offer may greet the player, and of which kinds.</summary>
 public sealed class SpecialOffersPopupManager : AServiceManager<SpecialOffersPopupManager>
 {
+    private const string PeaceTimer = "offerPopup";
+
     [Authored] private SpecialPopupOffersRemoteConfig _config = new();
     [Authored] private RemoteConfigValueUpdater updater = new();
     [Authored] private WindowDefinition _windowDefinition = null!;
 
+    /// <summary>Between two offers that nobody has asked for, of whichever kind.</summary>
+    [Authored] private float _hoursOfPeace;
+
     public WindowDefinition WindowDefinition => _windowDefinition;
-    /// <summary>Since the start of the game an offer has come that nobody had asked for.</summary>
-    public bool HasGreeted { get; set; }
+    public bool LeavesInPeace => AGame.Service<ITimerManager>().IsTimerRunning(PeaceTimer);
+
+    public void BeginPeace() => AGame.Service<ITimerManager>().CreateTimer(PeaceTimer, TimeSpan.FromHours(_hoursOfPeace));
 
     public bool IsAllowedToOpenOffer() => _config is { IsOn: true } && _config.allow_popup_offer!.Evaluate();
 

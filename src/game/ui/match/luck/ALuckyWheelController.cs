@@ -57,6 +57,8 @@ public abstract class ALuckyWheelController : AViewBehaviour
         return true;
     }
 
+    protected void Hurry() => _wheel.Hurry();
+
     /// <summary>The player has had time to see it.</summary>
     protected abstract void OnWon(SingleLuckyWheelPoolMember prize);
 

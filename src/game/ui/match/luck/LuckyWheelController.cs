@@ -41,11 +41,15 @@ public sealed class LuckyWheelController : ALuckyWheelController
         _adButtons.SetActive(false);
     }
 
-    /// <summary>What the back key does: nothing before the first turn, which costs nothing, and while the wheel turns.</summary>
-    public void TryLeave()
+    /// <summary>What the back key does: the first turn costs nothing, so it leads through it.</summary>
+    public void GoOn()
     {
         if (_adButtons.Active)
             ExitAdWheel();
+        else if (_startSpinButton.SceneObject.Active)
+            TrySpinWheel();
+        else
+            Hurry();
     }
 
     protected override void WhenCreated()

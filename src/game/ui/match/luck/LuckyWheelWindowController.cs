@@ -11,7 +11,7 @@ public sealed class LuckyWheelWindowController : WindowControllerExtended<LuckyW
     /// <summary>What was won flies from there.</summary>
     [Authored] private Transform _currencyFlyInTransformPosition = null!;
 
-    public override void HandleBackKeyPress() => luckyBallWheelController.TryLeave();
+    public override void HandleBackKeyPress() => luckyBallWheelController.GoOn();
 
     public override void OnWindowClosed(bool onPreload)
     {

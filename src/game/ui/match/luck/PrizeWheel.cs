@@ -14,6 +14,8 @@ public sealed class PrizeWheel : Component
     private const int FullTurn = 360;
     /// <summary>How far from the middle of its field the pointer may stand, as a share of the way to the edge.</summary>
     private const float MostAside = 0.35f;
+    /// <summary>How much faster it turns for who does not want to wait, and after how many seconds: the second click of an impatient hand is none.</summary>
+    private const float HurriedPace = 8, SecondsBeforeHurry = 0.5f;
 
     [Authored] private LuckyWheelReward _rewardPrefab = null!;
     [Authored] private LuckyWheelSegment _segmentPrefab = null!;
@@ -39,6 +41,8 @@ public sealed class PrizeWheel : Component
     [Authored] private float _percentageOfBumpWhenToClick = 0.8f;
 
     private readonly List<LuckyWheelSegment> _segments = [];
+    private float _elapsed;
+    private float _pace = 1;
 
     /// <summary>New prizes, clockwise from the top.</summary>
     public void SetupSegments(IReadOnlyList<SingleLuckyWheelPoolMember> prizes, Color[] colors)
@@ -65,6 +69,9 @@ public sealed class PrizeWheel : Component
         }
     }
 
+    /// <summary>Ends the present turn soon.</summary>
+    public void Hurry() => _pace = _elapsed > SecondsBeforeHurry ? HurriedPace : 1;
+
     /// <summary>Turns until the field with this number has won.</summary>
     public IEnumerator WheelSpinningAnimation(int field)
     {
@@ -74,11 +81,12 @@ public sealed class PrizeWheel : Component
         var stop = (RandomHelper.RandomItem(_rotations) + (float)field / count) * FullTurn + GlobalRandom.Range(-mostAside, mostAside);
         var way = RandomHelper.RandomItem(_rotationsCurves)!;
         var (pointer, clicked) = (0f, -1);
-        for (var elapsed = 0f; elapsed < _wheelSpinningDuration;)
+        (_elapsed, _pace) = (0, 1);
+        while (_elapsed < _wheelSpinningDuration)
         {
             yield return null;
-            elapsed += Clock.UnscaledDelta;
-            var angle = stop * way.Evaluate(Math.Min(1, elapsed / _wheelSpinningDuration));
+            _elapsed += Clock.UnscaledDelta * _pace;
+            var angle = stop * way.Evaluate(Math.Min(1, _elapsed / _wheelSpinningDuration));
             _spinner.LocalRotation = Maths.Euler(0, 0, angle);
 
             var sticks = angle * count / FullTurn + 0.5f;

@@ -4,7 +4,10 @@ using Tavu.StateControls.Toggle;
 
 namespace UI.Menu;
 
-/// <summary>The present week of the calendar. The leaf of a day is torn off, and its gift comes out; a chest is opened in a window of its own.</summary>
+/// <summary>
+/// The present week of the calendar. The leaf of a day is torn off, and its gift comes out; a chest is opened in a window of its own. Then there is
+/// nothing more to do here today, and it closes.
+/// </summary>
 public sealed class DailyRewardsWindowController : WindowControllerExtended
 {
     /// <summary>A week.</summary>
@@ -30,7 +33,11 @@ public sealed class DailyRewardsWindowController : WindowControllerExtended
         {
             day.Taken.AddListener(isDoubled => ClaimReward(day, isDoubled));
             day.AnimationClaimSignal.AddListener(() => ShowGift(day));
-            day.ClaimAnimEnd.AddListener(EndTearing);
+            day.ClaimAnimEnd.AddListener(() =>
+            {
+                EndTearing();
+                CloseWindow();
+            });
         }
         _monthButton.Clicked.Add(() => VevIvaz.WindowManager.OpenWindowOnRoot(_monthWindow, null, TakeSungFor));
     }
@@ -103,7 +110,7 @@ public sealed class DailyRewardsWindowController : WindowControllerExtended
             return;
         _gift = null;
         if (gift.IsChest)
-            VevIvaz.WindowManager.OpenWindowOnRoot(ClaimWindow, gift.Reward);
+            VevIvaz.WindowManager.OpenWindowOnRoot(ClaimWindow, gift.Reward, _ => CloseWindow());
         else
             AGame.Service<ViewExtensions>().PerformRewardFlyIn(gift.Currencies, gift.Items, from: day.Transform);
     }

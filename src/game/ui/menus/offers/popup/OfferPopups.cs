@@ -3,7 +3,7 @@ using Tavu.SpecialOffers.Core;
 
 namespace UI.Menu;
 
-// One offer that nobody asked for is enough for a start of the game, whichever it was.
+// One offer that nobody asked for is enough for some days, whichever it was.
 
 /// <summary>Brings a special offer, or reminds of the present one.</summary>
 public sealed class SpecialOfferPopup : AWindowPopupTask
@@ -11,9 +11,9 @@ public sealed class SpecialOfferPopup : AWindowPopupTask
     protected override bool TryOpenWindow()
     {
         var popups = AGame.Service<SpecialOffersPopupManager>();
-        if (popups.HasGreeted || AGame.Service<ASpecialOffersManager>().TryStartOrShowOffer() is not { } window)
+        if (popups.LeavesInPeace || AGame.Service<ASpecialOffersManager>().TryStartOrShowOffer() is not { } window)
             return false;
-        popups.HasGreeted = true;
+        popups.BeginPeace();
         window.OnClosed += OnWindowClosed;
         return true;
     }
@@ -25,6 +25,9 @@ public sealed class SpecialOffersPopup : AWindowPopupTask
     protected override bool TryOpenWindow()
     {
         var popups = AGame.Service<SpecialOffersPopupManager>();
-        return !popups.HasGreeted && popups.IsAllowedToOpenOffer() && (popups.HasGreeted = TryOpen(popups.WindowDefinition));
+        if (popups.LeavesInPeace || !popups.IsAllowedToOpenOffer() || !TryOpen(popups.WindowDefinition))
+            return false;
+        popups.BeginPeace();
+        return true;
     }
 }
