@@ -1,11 +1,6 @@
 using Engine.Hosting;
-using Engine.Tests;
 using Engine.Ui;
-using Levels;
-using Map.World;
 using Tavu.BugReport;
-using Tavu.TurnBasedGame.Flow;
-using Tavu.TurnBasedGame.Map;
 using Tavu.View.Screen;
 using Xunit;
 

@@ -6,7 +6,6 @@ using Offers;
 using Tavu.Offers.Definitions;
 using Tavu.Purchasing.Display;
 using Tavu.Services;
-using Tavu.TurnBasedGame.Map;
 using Tavu.TurnBasedGame.Research;
 using Tavu.View.Window.Util;
 using TalentSystem;

@@ -1,6 +1,4 @@
-using System.Collections.Generic;
 using BenchmarkDotNet.Attributes;
-using Engine;
 
 namespace Larkmere.Benchmarks;
 

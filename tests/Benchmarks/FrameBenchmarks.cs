@@ -1,8 +1,4 @@
-using System;
-using System.Collections;
-using System.Numerics;
 using BenchmarkDotNet.Attributes;
-using Engine;
 using Engine.Animation;
 
 namespace Larkmere.Benchmarks;

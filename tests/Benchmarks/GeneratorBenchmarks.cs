@@ -2,7 +2,6 @@ using System.IO;
 using BenchmarkDotNet.Attributes;
 using Engine.Hosting;
 using Larkmere.Tests.Generator;
-using Tavu.TurnBasedGame.Map;
 using Tavu.TurnBasedGame.Map.NodeGenerator;
 
 namespace Larkmere.Benchmarks;

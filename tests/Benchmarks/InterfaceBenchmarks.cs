@@ -1,9 +1,5 @@
-using System;
 using System.IO;
-using System.Linq;
-using System.Numerics;
 using BenchmarkDotNet.Attributes;
-using Engine;
 using Engine.Hosting;
 using Engine.Rendering;
 using Engine.Ui;

@@ -5,7 +5,6 @@ using Engine.Hosting;
 using Engine.Rendering;
 using Larkmere.Tests.AI;
 using Larkmere.Tests.World;
-using Map.World;
 using Tavu.Core.Versions;
 using Tavu.TurnBasedGame.AI;
 using Tavu.TurnBasedGame.Map.Controls;

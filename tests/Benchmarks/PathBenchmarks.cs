@@ -1,10 +1,7 @@
-using System.Collections.Generic;
 using System.IO;
-using System.Linq;
 using BenchmarkDotNet.Attributes;
 using Engine.Hosting;
 using Larkmere.Tests.World;
-using Map.World;
 using Tavu.Core.Versions;
 using Tavu.TurnBasedGame.Research;
 

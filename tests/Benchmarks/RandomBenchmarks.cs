@@ -1,8 +1,5 @@
-using System.Numerics;
 using BenchmarkDotNet.Attributes;
 using Tavu.NoiseGen;
-using Tavu.Utils;
-using Tavu.Utils.Helpers.Random;
 
 namespace Larkmere.Benchmarks;
 

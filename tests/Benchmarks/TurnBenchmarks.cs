@@ -3,7 +3,6 @@ using BenchmarkDotNet.Attributes;
 using Engine.Hosting;
 using Larkmere.Tests.World;
 using Map.Rules;
-using Map.World;
 using Tavu.Core.Versions;
 using Tavu.TurnBasedGame.AI;
 

@@ -2,7 +2,6 @@ using System.IO;
 using BenchmarkDotNet.Attributes;
 using Engine.Hosting;
 using Larkmere.Tests.World;
-using Map.World;
 using Tavu.Core.Versions;
 
 namespace Larkmere.Benchmarks;

@@ -1,4 +1,3 @@
-using Newtonsoft.Json;
 using Tavu.Rewards;
 
 namespace Tavu.Adverts.NoAdsReward;

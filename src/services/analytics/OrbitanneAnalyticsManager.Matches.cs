@@ -1,5 +1,4 @@
 using InventorySystem;
-using Levels;
 using Tavu.Analytics;
 
 namespace Analytics;

@@ -1,4 +1,3 @@
-using Levels;
 using UI.Menu;
 
 namespace Tavu.Services;

@@ -1,7 +1,6 @@
 using Analytics;
 using Analytics.Events;
 using ItemRewards;
-using Levels;
 using Tavu.Offers;
 
 namespace Tavu.Services;

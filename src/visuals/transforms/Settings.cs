@@ -1,5 +1,3 @@
-using Wendamar.Framework.Animation.TimeControler;
-
 namespace Wendamar.Framework.Animation.TransformAnimator;
 
 /// <summary>One thing that a <see cref="TransformAnimatorUltimate"/> animates.</summary>

@@ -1,8 +1,6 @@
 using System.IO;
 using Engine.Hosting;
 using Tavu.TurnBasedGame.AI;
-using Tavu.TurnBasedGame.Flow;
-using Tavu.View.Window;
 
 namespace Larkmere.Benchmarks;
 

@@ -1,9 +1,7 @@
 using System.IO;
 using Engine.Hosting;
 using Tavu.Consent;
-using Tavu.TurnBasedGame.Flow;
 using Tavu.View.Screen;
-using Tavu.View.Window;
 
 namespace Larkmere.Benchmarks;
 

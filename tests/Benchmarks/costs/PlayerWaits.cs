@@ -3,9 +3,7 @@ using System.IO;
 using System.Threading;
 using Engine.Hosting;
 using Tavu.Consent;
-using Tavu.TurnBasedGame.Flow;
 using Tavu.View.Screen;
-using Tavu.View.Window;
 using UI.Window;
 
 namespace Larkmere.Benchmarks;

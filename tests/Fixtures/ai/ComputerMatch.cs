@@ -1,8 +1,6 @@
 using Engine.Hosting;
 using Larkmere.Tests.Rules;
-using Map.AI;
 using Map.Rules;
-using Map.World;
 using Tavu.TurnBasedGame.AI;
 
 namespace Larkmere.Tests.AI;

@@ -1,7 +1,6 @@
 using System.IO;
 using System.Runtime.CompilerServices;
 using Engine.Hosting;
-using Engine.Tests;
 
 namespace Larkmere.Tests.Pictures;
 

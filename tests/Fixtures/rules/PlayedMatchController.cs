@@ -1,5 +1,4 @@
 using Map.Presentation;
-using Map.World;
 using UI.LevelUI.Events;
 
 namespace Larkmere.Tests.Rules;

@@ -1,6 +1,5 @@
 using Larkmere.Tests.World;
 using Map.Rules;
-using Map.World;
 using Xunit;
 
 namespace Larkmere.Tests.Rules;

@@ -1,5 +1,3 @@
-using Map.World;
-
 namespace Larkmere.Tests.World;
 
 /// <summary>Base of tests on whole matches of the game's own content, without a window.</summary>

@@ -1,9 +1,7 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
-using Tavu.Core.Versions;
 using Tavu.DataStructures.Amount;
 using Tavu.DataStructures.MinMax;
-using Tavu.Utils;
 using Tavu.Utils.Callbacks;
 using Tavu.Utils.Logic;
 using Xunit;

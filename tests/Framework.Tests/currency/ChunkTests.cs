@@ -1,4 +1,3 @@
-using Engine.Ui;
 using Xunit;
 
 namespace Larkmere.Tests.Currency;

@@ -1,6 +1,5 @@
 using System.Reflection;
 using Tavu.DataStructures.Amount;
-using Tavu.TurnBasedGame.Map;
 using Tavu.TurnBasedGame.Map.NodeGenerator.Data;
 using Tavu.TurnBasedGame.Map.NodeGenerator.Nodes;
 using Tavu.TurnBasedGame.Map.NodeGenerator.ThreadJobs;

@@ -1,4 +1,3 @@
-using Tavu.TurnBasedGame.Map;
 using Tavu.TurnBasedGame.Map.NodeGenerator.Data;
 using Tavu.Utils.Logic;
 

@@ -1,9 +1,6 @@
-using System.Threading;
-using Tavu.TurnBasedGame.Map;
 using Tavu.TurnBasedGame.Map.NodeGenerator;
 using Tavu.TurnBasedGame.Map.NodeGenerator.Data;
 using Tavu.TurnBasedGame.Map.NodeGenerator.Nodes;
-using Tavu.TurnBasedGame.Map.NodeGenerator.Nodes.Export;
 using Tavu.TurnBasedGame.Map.NodeGenerator.Nodes.Input;
 using Xunit;
 

@@ -1,5 +1,4 @@
 using Tavu.NoiseGen;
-using Tavu.TurnBasedGame.Map;
 using Tavu.TurnBasedGame.Map.NodeGenerator;
 using Tavu.TurnBasedGame.Map.NodeGenerator.Data;
 using Tavu.TurnBasedGame.Map.NodeGenerator.Nodes.Input;

@@ -1,6 +1,4 @@
 using Tavu.EditorUtils.NodeEditor;
-using Tavu.TurnBasedGame.Map;
-using Tavu.TurnBasedGame.Map.NodeGenerator.Data;
 using Tavu.TurnBasedGame.Map.NodeGenerator.Nodes;
 using Tavu.TurnBasedGame.Map.NodeGenerator.Nodes.Export;
 using Tavu.TurnBasedGame.Map.NodeGenerator.Nodes.Input;

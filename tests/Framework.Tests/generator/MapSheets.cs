@@ -1,7 +1,6 @@
 using System.IO;
 using System.Runtime.CompilerServices;
 using Engine.Rendering;
-using Tavu.TurnBasedGame.Map;
 using Tavu.TurnBasedGame.Map.NodeGenerator.Nodes;
 using Tavu.TurnBasedGame.Map.NodeGenerator.Nodes.Input;
 using Xunit;

@@ -1,4 +1,3 @@
-using Tavu.TurnBasedGame.Map;
 using Tavu.TurnBasedGame.Map.NodeGenerator.Nodes.Input;
 using Tavu.TurnBasedGame.Map.NodeGenerator.PositionGenerators;
 using Xunit;

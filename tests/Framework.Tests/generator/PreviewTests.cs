@@ -1,6 +1,4 @@
-using Engine.Rendering;
 using Engine.Ui;
-using Tavu.TurnBasedGame.Map;
 using Tavu.TurnBasedGame.Map.NodeGenerator.Nodes;
 using Tavu.TurnBasedGame.Map.NodeGenerator.Utils;
 using Xunit;

@@ -1,6 +1,5 @@
 using Tavu.Modules.Unlocking;
 using Xunit;
-using BoolActivationRule = Tavu.Modules.BoolActivationRule;
 
 namespace Larkmere.Tests.Modules;
 

@@ -1,4 +1,3 @@
-using Tavu.Rewards;
 using Tavu.Rewards.CurrencyRewards;
 using Tavu.Rewards.RewardDefinitionDivider;
 using Xunit;

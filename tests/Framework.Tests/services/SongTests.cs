@@ -4,7 +4,6 @@ using Larkmere.Tests.ShopTests;
 using Shop;
 using Tavu.Adverts;
 using Tavu.Adverts.MockAds;
-using Tavu.Core.ExtensionMethods;
 using UI.Menu;
 using Xunit;
 

@@ -1,5 +1,4 @@
 using Larkmere.Tests.Map;
-using Map.World;
 using Xunit;
 
 namespace Larkmere.Tests.Technologies;

@@ -1,7 +1,6 @@
 using System.Reflection;
 using InventorySystem;
 using Larkmere.Tests.Units;
-using Map.World;
 using Tavu.TurnBasedGame.Research;
 using Xunit;
 

@@ -1,5 +1,4 @@
 using Larkmere.Tests.Map;
-using Map.World;
 using Questboard.Events;
 using Tavu.TurnBasedGame.Research;
 using Xunit;

@@ -1,5 +1,4 @@
 using Engine.Ui;
-using Map.World;
 using Tavu.TurnBasedGame.Research;
 using Xunit;
 

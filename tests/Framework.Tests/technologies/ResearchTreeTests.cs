@@ -1,5 +1,4 @@
 using System.IO;
-using Larkmere.Tests.Map;
 using Tavu.TurnBasedGame.Research;
 using Xunit;
 

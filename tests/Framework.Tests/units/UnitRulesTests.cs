@@ -1,4 +1,3 @@
-using Larkmere.Tests.Map;
 using Xunit;
 
 namespace Larkmere.Tests.Units;

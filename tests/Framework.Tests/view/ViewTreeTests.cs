@@ -1,4 +1,3 @@
-using Tavu.View;
 using Xunit;
 
 namespace Larkmere.Tests.Views;

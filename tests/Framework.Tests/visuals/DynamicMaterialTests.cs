@@ -1,5 +1,4 @@
 using Engine.Animation;
-using Engine.Rendering;
 using Engine.Ui;
 using PluginsExternal.WendamarTogglePresets;
 using Tavu.StateControls.StateChange;

@@ -1,4 +1,3 @@
-using Engine.Ui;
 using Tavu.CustomUI.DynamicObjectList;
 using Xunit;
 

@@ -1,7 +1,6 @@
 using InventorySystem;
 using InventorySystem.ZN_Loot.Equipment;
 using Map.AI;
-using Map.World;
 using Questboard;
 using Xunit;
 

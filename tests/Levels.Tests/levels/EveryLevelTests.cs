@@ -1,5 +1,4 @@
 using Map.Rules;
-using Tavu.TurnBasedGame.Map;
 using Tavu.View.Screen;
 using Xunit;
 

@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using Map.Rules;
 using Xunit;
 
 namespace Larkmere.Tests.Levels;

@@ -1,4 +1,3 @@
-using Tavu.TurnBasedGame.Map;
 using Tavu.Utils.Pools;
 using Xunit;
 

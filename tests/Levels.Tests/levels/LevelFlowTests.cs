@@ -1,11 +1,8 @@
 using System.IO;
 using Analytics;
-using Map.World;
 using Questboard;
 using Questboard.Events;
 using Shop;
-using Tavu.TurnBasedGame.Map;
-using Tavu.TurnBasedGame.Map.NodeGenerator;
 using Tavu.View.Notifications;
 using Tavu.View.Screen;
 using UI.Menu;

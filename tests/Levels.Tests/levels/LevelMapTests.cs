@@ -1,5 +1,4 @@
 using Questboard;
-using Tavu.TurnBasedGame.Map;
 using Tavu.TurnBasedGame.Map.NodeGenerator.Data;
 using Xunit;
 

@@ -1,6 +1,4 @@
 using Map.Rules;
-using Map.World;
-using Tavu.TurnBasedGame.Map;
 using Tavu.TurnBasedGame.Map.Controls;
 using Tavu.View.Screen;
 using Xunit;

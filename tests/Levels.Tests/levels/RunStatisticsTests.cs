@@ -1,4 +1,3 @@
-using Tavu.TurnBasedGame.Map;
 using Xunit;
 
 namespace Larkmere.Tests.Levels;

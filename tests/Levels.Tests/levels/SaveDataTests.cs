@@ -2,7 +2,6 @@ using InventorySystem;
 using Newtonsoft.Json.Linq;
 using Tavu.Offers;
 using Tavu.Rewards;
-using Tavu.TurnBasedGame.Map;
 using Xunit;
 
 namespace Larkmere.Tests.Levels;

@@ -1,5 +1,3 @@
-using Tavu.TurnBasedGame.Flow;
-using Tavu.View.Screen;
 using UI.Menu;
 using Xunit;
 

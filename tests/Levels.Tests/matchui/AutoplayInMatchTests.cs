@@ -2,7 +2,6 @@ using Analytics;
 using Analytics.AnalyticsEvent;
 using Engine.Ui;
 using Tavu.TurnBasedGame.AI;
-using Tavu.TurnBasedGame.Flow;
 using UI.LevelUI;
 using Xunit;
 

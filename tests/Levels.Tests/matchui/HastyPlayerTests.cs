@@ -1,8 +1,5 @@
-using Engine.Rendering;
 using Engine.Ui;
-using Tavu.TurnBasedGame.Flow;
 using Tavu.TurnBasedGame.Map.Controls;
-using Tavu.TurnBasedGame.Research;
 using UI.LevelUI;
 using Xunit;
 

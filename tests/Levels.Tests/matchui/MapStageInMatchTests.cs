@@ -1,5 +1,3 @@
-using Levels;
-using Tavu.TurnBasedGame.Map;
 using UI.Menu;
 using Xunit;
 

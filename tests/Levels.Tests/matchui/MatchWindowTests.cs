@@ -3,7 +3,6 @@ using InventorySystem;
 using InventorySystem.ZN_Loot.Equipment;
 using Larkmere.Tests.Rules;
 using Map.Rules;
-using Tavu.TurnBasedGame.Flow;
 using Tavu.TurnBasedGame.Research;
 using UI;
 using UI.LevelUI;

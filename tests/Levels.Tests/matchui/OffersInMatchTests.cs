@@ -1,9 +1,4 @@
-using Engine.Ui;
 using Larkmere.Tests.Levels;
-using Map.World;
-using Tavu.TurnBasedGame.Flow;
-using Tavu.TurnBasedGame.Map;
-using Tavu.TurnBasedGame.Units;
 using UI.LevelUI;
 using UI.Menu;
 using Xunit;

@@ -1,7 +1,5 @@
 using Engine.Ui;
 using Larkmere.Tests.Rules;
-using Map.World;
-using Tavu.TurnBasedGame.Flow;
 using Tavu.TurnBasedGame.Map.Controls;
 using Tavu.Utils.Pools;
 using UI.LevelUI;

@@ -1,6 +1,4 @@
 using Engine.Ui;
-using Map.World;
-using Tavu.TurnBasedGame.Flow;
 using UI.Menu;
 using Xunit;
 

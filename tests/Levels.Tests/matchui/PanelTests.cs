@@ -1,9 +1,6 @@
 using Engine.Rendering;
 using Engine.Ui;
 using Larkmere.Tests.Rules;
-using Tavu.TurnBasedGame.Flow;
-using Tavu.TurnBasedGame.Map;
-using Tavu.TurnBasedGame.Units;
 using UI.LevelUI;
 using Xunit;
 

@@ -1,4 +1,3 @@
-using Tavu.TurnBasedGame.Flow;
 using UI.Window;
 using Xunit;
 

@@ -1,6 +1,5 @@
 using Hints;
 using Larkmere.Tests.Levels;
-using Tavu.TurnBasedGame.Map;
 using Tavu.TurnBasedGame.Research;
 using Xunit;
 

@@ -1,4 +1,3 @@
-using Engine.Ui;
 using Shop;
 using TalentSystem;
 using Tavu.Tutorials;

@@ -1,5 +1,4 @@
 using Analytics;
-using Engine.Hosting;
 using Larkmere.Tests.Levels;
 using Newtonsoft.Json.Linq;
 using Tavu.Services;

@@ -1,6 +1,5 @@
 using ChestRewards;
 using InventorySystem;
-using InventorySystem.ZN_Loot.Equipment;
 using ItemRewards;
 using Larkmere.Tests.Levels;
 using Shop;

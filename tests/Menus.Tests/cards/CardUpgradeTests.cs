@@ -1,5 +1,4 @@
 using InventorySystem;
-using InventorySystem.ZN_Loot.Equipment;
 using Larkmere.Tests.Levels;
 using Questboard.Events;
 using Tavu.Rewards.CurrencyRewards;

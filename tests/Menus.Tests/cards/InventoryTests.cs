@@ -2,7 +2,6 @@ using System.Reflection;
 using Engine.Ui;
 using InventorySystem;
 using Larkmere.Tests.Levels;
-using Map.World;
 using Tavu.Rewards.CurrencyRewards;
 using Tavu.TurnBasedGame.Research;
 using UI.Menu.EquipView;

@@ -1,6 +1,5 @@
 using InventorySystem;
 using Larkmere.Tests.Modules;
-using Newtonsoft.Json;
 using Xunit;
 
 namespace Larkmere.Tests.Cards;

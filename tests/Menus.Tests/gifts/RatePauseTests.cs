@@ -1,5 +1,4 @@
 using Larkmere.Tests.Levels;
-using Analytics;
 using UI.Menu;
 using Xunit;
 

@@ -1,5 +1,4 @@
 using Engine.Ui;
-using Tavu.TurnBasedGame.Map;
 using UI.Menu;
 using Xunit;
 

@@ -2,7 +2,6 @@ using Engine.Ui;
 using Larkmere.Tests.Levels;
 using Questboard;
 using TalentSystem;
-using Tavu.View.Screen;
 using UI.Menu;
 using Xunit;
 

@@ -1,8 +1,6 @@
 using System.IO;
 using Engine.Ui;
-using Levels;
 using Shop;
-using Tavu.Saving;
 using Xunit;
 
 namespace Larkmere.Tests.Menus;

@@ -4,7 +4,6 @@ using Tavu.Services;
 using Tavu.Tutorials;
 using UI.Menu;
 using Xunit;
-using static UI.Menu.StageRewardState;
 
 namespace Larkmere.Tests.Menus;
 

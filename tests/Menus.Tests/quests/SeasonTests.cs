@@ -3,7 +3,6 @@ using Larkmere.Tests.Modules;
 using Questboard;
 using Tavu.Rewards;
 using Tavu.Rewards.CurrencyRewards;
-using Tavu.TurnBasedGame.Units;
 using Xunit;
 
 namespace Larkmere.Tests.Quests;

@@ -1,5 +1,4 @@
 using Larkmere.Tests.Levels;
-using Map.World;
 using Shop;
 using Tavu.Offers;
 using Utils.Modifiers;

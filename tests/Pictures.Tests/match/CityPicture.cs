@@ -1,4 +1,3 @@
-using Engine.Tests;
 using Larkmere.Tests.Rules;
 using Map.Rules;
 using Tavu.Core.Versions;

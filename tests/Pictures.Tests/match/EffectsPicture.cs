@@ -1,4 +1,3 @@
-using Engine.Tests;
 using Tavu.CustomUI.CanvasMeshRendering;
 
 namespace Larkmere.Tests.Pictures;

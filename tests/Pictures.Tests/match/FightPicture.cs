@@ -1,8 +1,6 @@
-using Engine.Tests;
 using Larkmere.Tests.Rules;
 using Larkmere.Tests.World;
 using Map.Rules;
-using Map.World;
 using Tavu.Core.Versions;
 using Tavu.TurnBasedGame.Map.Controls;
 

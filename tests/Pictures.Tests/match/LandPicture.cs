@@ -1,7 +1,6 @@
 using Engine.Animation;
 using Engine.Hosting;
 using Engine.Rendering;
-using Engine.Tests;
 using Xunit;
 
 namespace Larkmere.Tests.Pictures;

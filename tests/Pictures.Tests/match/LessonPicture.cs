@@ -1,5 +1,3 @@
-using Engine.Tests;
-using Engine.Ui;
 using Tavu.Tutorials;
 using Tavu.View.Screen;
 using Tutorials;

@@ -1,10 +1,6 @@
-using Engine.Hosting;
-using Engine.Tests;
 using Engine.Ui;
 using Larkmere.Tests.ShopTests;
-using Map.World;
 using Tavu.Adverts;
-using Tavu.TurnBasedGame.Flow;
 using Tutorials;
 using UI.LevelUI;
 using UI.LevelUI.Events;

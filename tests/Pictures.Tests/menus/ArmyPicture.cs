@@ -1,4 +1,3 @@
-using Engine.Tests;
 using InventorySystem;
 using TalentSystem;
 using TalentSystem.UI;

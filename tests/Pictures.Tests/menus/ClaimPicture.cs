@@ -1,5 +1,4 @@
 using Engine.Hosting;
-using Engine.Tests;
 using ItemRewards;
 using Larkmere.Tests.ShopTests;
 using Tavu.Adverts;

@@ -1,4 +1,3 @@
-using Engine.Tests;
 using Tavu.TurnBasedGame.Research;
 using TalentSystem;
 using UI.Menu;

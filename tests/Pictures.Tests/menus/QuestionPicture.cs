@@ -1,5 +1,4 @@
 using Engine.Hosting;
-using Engine.Tests;
 using Tavu.View.Screen;
 using Xunit;
 

@@ -1,4 +1,3 @@
-using Engine.Tests;
 using Engine.Ui;
 using Tavu.BugReport;
 using Xunit;

@@ -1,5 +1,3 @@
-using Engine.Tests;
-using Map.World;
 using Tavu.View.Screen;
 using Xunit;
 

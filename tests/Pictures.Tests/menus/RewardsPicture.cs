@@ -1,4 +1,3 @@
-using Engine.Tests;
 using Tavu.Rewards;
 
 namespace Larkmere.Tests.Pictures;

@@ -1,4 +1,3 @@
-using Engine.Tests;
 using UI.Menu;
 using Xunit;
 

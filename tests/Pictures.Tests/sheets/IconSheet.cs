@@ -1,6 +1,5 @@
 using System.IO;
 using Engine.Rendering;
-using Engine.Tests;
 using Engine.Ui;
 using UI.LevelUI;
 

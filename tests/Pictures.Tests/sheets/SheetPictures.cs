@@ -1,7 +1,5 @@
 using System.IO;
 using Engine.Animation;
-using Engine.Tests;
-using Xunit;
 
 namespace Larkmere.Tests.Pictures;
 

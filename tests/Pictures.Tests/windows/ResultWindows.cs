@@ -1,10 +1,6 @@
-using Engine.Hosting;
-using Engine.Tests;
 using Engine.Ui;
 using Questboard;
 using Map.Rules;
-using Map.World;
-using Tavu.TurnBasedGame.Map;
 using UI.Menu;
 using Xunit;
 

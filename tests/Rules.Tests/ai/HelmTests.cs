@@ -1,5 +1,4 @@
 using Larkmere.Tests.Rules;
-using Map.AI;
 using Map.Rules;
 using Tavu.TurnBasedGame.AI;
 using Xunit;

@@ -1,7 +1,6 @@
 using Engine.Rendering;
 using Larkmere.Tests.World;
 using Map.Presentation;
-using Map.World;
 using Tavu.Render.MeshMerge;
 using Tavu.TurnBasedGame.Map.Graphics;
 using Xunit;

@@ -2,7 +2,6 @@ using Engine.Rendering;
 using Larkmere.Tests.MatchUi;
 using Larkmere.Tests.Rules;
 using Map.Presentation;
-using Map.World;
 using Xunit;
 
 namespace Larkmere.Tests.Presentation;

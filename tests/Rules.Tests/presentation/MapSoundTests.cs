@@ -1,6 +1,5 @@
 using Larkmere.Tests.Rules;
 using Map.Presentation;
-using Map.World;
 using Xunit;
 
 namespace Larkmere.Tests.Presentation;

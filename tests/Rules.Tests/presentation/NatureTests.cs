@@ -1,7 +1,5 @@
 using Engine.Rendering;
 using Larkmere.Tests.World;
-using Map.World;
-using Tavu.DataStructures;
 using Tavu.TurnBasedGame.Map.Graphics;
 using Xunit;
 

@@ -1,6 +1,4 @@
-using ChestRewards;
 using InventorySystem;
-using InventorySystem.ZN_Loot.Equipment;
 using ItemRewards;
 using Larkmere.Tests.Levels;
 using Questboard;
@@ -10,7 +8,6 @@ using Tavu.Purchasing;
 using Tavu.Rewards;
 using Tavu.Rewards.CurrencyRewards;
 using Tavu.TurnBasedGame.Research;
-using UI.Menu;
 using Xunit;
 using Xunit.Abstractions;
 

@@ -1,6 +1,4 @@
-using Engine.Ui;
 using Larkmere.Tests.Levels;
-using Map.Rules;
 using Questboard;
 using Questboard.Definitions.Quests;
 using Shop;

@@ -2,11 +2,9 @@ using Engine.Ui;
 using InventorySystem;
 using Larkmere.Tests.Quests;
 using Questboard;
-using Offers.Pricing;
 using Shop;
 using TalentSystem;
 using TalentSystem.UI;
-using Tavu.TurnBasedGame.Flow;
 using Xunit;
 
 namespace Larkmere.Tests.Roads;

@@ -1,12 +1,8 @@
 using Larkmere.Tests.Quests;
 using Map.Presentation;
-using Map.Rules;
-using Map.World;
 using Newtonsoft.Json;
 using Questboard;
 using Questboard.Events;
-using Tavu.TurnBasedGame.Map;
-using Tavu.TurnBasedGame.Units;
 using UI.LevelUI;
 using UI.Menu;
 using Xunit;

@@ -1,4 +1,3 @@
-using Map.World;
 using Xunit;
 
 namespace Larkmere.Tests.Rules;

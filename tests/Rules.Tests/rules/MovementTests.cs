@@ -1,6 +1,5 @@
 using Engine.Animation;
 using Map.Rules;
-using Map.World;
 using Tavu.TurnBasedGame.Map.GameActions;
 using Xunit;
 

@@ -1,6 +1,5 @@
 using Engine.Ui;
 using Larkmere.Tests.World;
-using Map.World;
 using Xunit;
 
 namespace Larkmere.Tests.Rules;

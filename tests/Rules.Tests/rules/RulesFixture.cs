@@ -1,6 +1,5 @@
 using Larkmere.Tests.Flow;
 using Larkmere.Tests.World;
-using Map.World;
 using Xunit;
 
 namespace Larkmere.Tests.Rules;

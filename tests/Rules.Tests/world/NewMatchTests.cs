@@ -1,4 +1,3 @@
-using Map.World;
 using Tavu.TurnBasedGame.AI;
 using Tavu.TurnBasedGame.Map.NodeGenerator.Data;
 using Xunit;

@@ -1,5 +1,4 @@
 using System.IO;
-using Map.World;
 using Xunit;
 
 namespace Larkmere.Tests.World;

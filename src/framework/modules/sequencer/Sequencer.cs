@@ -1,5 +1,4 @@
 using Engine.Hosting;
-using Tavu.Core.GlobalManager;
 
 namespace Tavu.Modules;
 

@@ -1,4 +1,3 @@
-using Tavu.Currency;
 using Tavu.Offers;
 using Tavu.Rewards;
 using Tavu.Rewards.Interface;

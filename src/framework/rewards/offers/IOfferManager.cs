@@ -1,5 +1,4 @@
 using Tavu.Currency;
-using Tavu.Offers.Generators;
 using Tavu.Rewards.Interface;
 
 namespace Tavu.Offers;

@@ -1,4 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
 using Engine.Rendering;
 
 namespace Tavu.Utils.PositionTranslator;

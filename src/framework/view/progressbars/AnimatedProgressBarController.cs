@@ -1,5 +1,4 @@
 using Engine.Animation;
-using Tavu.Modules;
 
 namespace Tavu.View;
 

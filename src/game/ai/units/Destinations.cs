@@ -1,5 +1,3 @@
-using Tavu.TurnBasedGame.AI;
-
 namespace Map.AI;
 
 /// <summary>A cell where a unit could go. Higher is better.</summary>

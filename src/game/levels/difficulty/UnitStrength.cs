@@ -1,4 +1,3 @@
-using InventorySystem;
 using InventorySystem.ZN_Loot.Equipment;
 
 namespace Levels;

@@ -1,5 +1,4 @@
 using Analytics;
-using Engine.Hosting;
 using Questboard;
 using Questboard.Events;
 

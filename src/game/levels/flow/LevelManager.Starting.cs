@@ -1,6 +1,5 @@
 using System.Threading.Tasks;
 using Questboard;
-using Shop;
 using Tavu.Services;
 using Tavu.View.Notifications;
 using UI.Menu;

@@ -1,5 +1,4 @@
 using Tavu.DataStructures.Amount;
-using Tavu.TurnBasedGame.Map.NodeGenerator;
 using Tavu.TurnBasedGame.Map.NodeGenerator.Data;
 using Tavu.TurnBasedGame.Map.NodeGenerator.Nodes;
 using Tavu.TurnBasedGame.Map.NodeGenerator.Nodes.Input;

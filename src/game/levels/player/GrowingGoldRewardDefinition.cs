@@ -1,4 +1,3 @@
-using Newtonsoft.Json;
 using Tavu.Rewards.CurrencyRewards;
 
 namespace Levels;

@@ -1,5 +1,3 @@
-using Tavu.View.Screen;
-
 namespace Levels;
 
 /// <summary>The loader of the game. Its picture stays until the first screen has taken its place.</summary>

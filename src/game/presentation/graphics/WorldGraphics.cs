@@ -1,6 +1,5 @@
 using Engine.Animation;
 using Engine.Rendering;
-using Tavu.TurnBasedGame.Map.Entities.Structures;
 using Tavu.TurnBasedGame.Map.Graphics;
 using Tavu.Utils.Pools;
 

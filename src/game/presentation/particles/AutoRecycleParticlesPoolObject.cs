@@ -1,4 +1,3 @@
-using System.Collections;
 using Tavu.Utils.Pools;
 
 namespace Map.Presentation;

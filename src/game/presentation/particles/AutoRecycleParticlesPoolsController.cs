@@ -1,4 +1,3 @@
-using Levels;
 using Tavu.Utils.Pools;
 
 namespace Map.Presentation;

@@ -1,5 +1,3 @@
-using Tavu.TurnBasedGame.Map.Entities;
-
 namespace Map.Presentation;
 
 /// <summary>What is heard of a match: each of its events has its sound.</summary>

@@ -1,4 +1,3 @@
-using Tavu.TurnBasedGame.Map.Graphics;
 using Tavu.Utils.Pools;
 
 namespace Map.Presentation;

@@ -1,4 +1,3 @@
-using Engine.Animation;
 using Map.Presentation;
 using Questboard.Events;
 using Tavu.TurnBasedGame.Map.GameActions;

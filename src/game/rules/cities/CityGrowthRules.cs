@@ -1,4 +1,3 @@
-using Engine.Animation;
 using Map.Presentation;
 using Tavu.TurnBasedGame.Map.GameActions;
 using UI.LevelUI.Events;

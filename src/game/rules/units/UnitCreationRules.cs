@@ -1,4 +1,3 @@
-using Engine.Animation;
 using InventorySystem;
 using Map.Presentation;
 using Questboard.Events;

@@ -1,5 +1,4 @@
 using Tavu.Tutorials.SceneObjectReferences;
-using Tavu.View.Screen;
 
 namespace Tavu.Tutorials;
 

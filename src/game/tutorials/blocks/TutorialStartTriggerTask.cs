@@ -1,4 +1,3 @@
-using Tavu.View.Screen;
 using UI.Menu;
 
 namespace Tavu.Tutorials;

@@ -1,5 +1,4 @@
 using Tavu.TurnBasedGame.Research;
-using Tavu.Utils.Helpers.Random;
 using UI.LevelUI.Events;
 
 namespace Hints;

@@ -1,8 +1,6 @@
-using Map.Rules;
 using Tavu.TurnBasedGame.Research;
 using Tavu.Tutorials;
 using Hints.Events;
-using UI.LevelUI;
 using UI.LevelUI.Events;
 
 namespace Tutorials;

@@ -1,6 +1,5 @@
 using Hints;
 using Hints.Events;
-using Map.Rules;
 using UI.LevelUI;
 
 namespace Tutorials;

@@ -1,7 +1,6 @@
 using Engine.Animation;
 using Engine.Hosting;
 using Engine.Ui;
-using Tavu.View.Screen;
 
 namespace Tavu.Tutorials;
 

@@ -3,7 +3,6 @@ using Tavu.Analytics;
 using Engine.Ui;
 using Tavu.Tutorials;
 using Tavu.View;
-using Tavu.View.Screen;
 
 namespace Tutorials;
 

@@ -1,5 +1,4 @@
 using Tavu.Tutorials.CompletionFlags;
-using Tavu.View.Screen;
 
 namespace Tavu.Tutorials;
 

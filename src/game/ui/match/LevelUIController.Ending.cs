@@ -1,7 +1,5 @@
 using Engine.Animation;
-using Tavu.Adverts;
 using Tavu.TurnBasedGame.Map.GameActions;
-using Tavu.TurnBasedGame.Research;
 using UI.Menu;
 
 namespace UI.LevelUI;

@@ -1,4 +1,3 @@
-using Engine.Audio;
 using Engine.Ui;
 using Tavu.Adverts;
 using Tavu.TurnBasedGame.Research;

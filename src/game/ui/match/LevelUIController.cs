@@ -4,7 +4,6 @@ using Map.Rules;
 using Tavu.Adverts;
 using Tavu.TurnBasedGame.Research;
 using Tavu.View.Screen.Behaviour;
-using UI.LevelUI.Events;
 using Tutorials;
 
 namespace UI.LevelUI;

@@ -1,5 +1,4 @@
 using Tavu.TurnBasedGame.Map.NodeGenerator.Data;
-using Tavu.TurnBasedGame.Research;
 
 namespace Map.World;
 

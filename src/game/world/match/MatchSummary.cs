@@ -1,6 +1,5 @@
 using System.IO;
 using Newtonsoft.Json;
-using Tavu.TurnBasedGame.Map;
 
 namespace Map.World;
 

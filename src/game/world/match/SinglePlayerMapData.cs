@@ -1,5 +1,4 @@
 using Tavu.TurnBasedGame.AI;
-using Tavu.TurnBasedGame.Map;
 
 namespace Map.World;
 

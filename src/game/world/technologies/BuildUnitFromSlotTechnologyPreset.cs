@@ -1,5 +1,4 @@
 using InventorySystem;
-using InventorySystem.ZN_Loot.Equipment;
 using Tavu.TurnBasedGame.Research;
 
 namespace Map.World;

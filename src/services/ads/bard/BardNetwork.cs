@@ -1,4 +1,3 @@
-using Levels;
 using Tavu.Adverts.AdNetworkAds;
 
 namespace Tavu.Adverts;

@@ -1,6 +1,5 @@
 using Engine.Rendering;
 using Engine.Ui;
-using Tavu.Core.ExtensionMethods;
 
 namespace Tavu.Adverts.MockAds;
 

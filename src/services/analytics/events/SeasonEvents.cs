@@ -1,4 +1,3 @@
-using Analytics.Events;
 using Questboard;
 
 namespace Analytics.Events

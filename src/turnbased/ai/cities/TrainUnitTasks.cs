@@ -1,4 +1,3 @@
-using Tavu.Currency;
 using Tavu.TurnBasedGame.Research;
 
 namespace Tavu.TurnBasedGame.AI;

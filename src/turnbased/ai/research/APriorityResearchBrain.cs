@@ -1,5 +1,3 @@
-using Tavu.TurnBasedGame.Research;
-
 namespace Tavu.TurnBasedGame.AI;
 
 /// <summary>Buys one particular research as soon as it is needed, and on the way there what must be known before.</summary>

@@ -1,5 +1,4 @@
 using Tavu.Currency;
-using Tavu.TurnBasedGame.Research;
 
 namespace Tavu.TurnBasedGame.AI;
 

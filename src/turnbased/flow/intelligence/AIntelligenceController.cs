@@ -1,4 +1,3 @@
-using Engine.Animation;
 using Tavu.TurnBasedGame.AI;
 using Tavu.TurnBasedGame.Map.Controls;
 using Tavu.TurnBasedGame.Map.GameActions;

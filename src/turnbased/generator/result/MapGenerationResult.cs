@@ -1,4 +1,3 @@
-using Tavu.TurnBasedGame.Flow;
 using Tavu.TurnBasedGame.Map.NodeGenerator.Data;
 
 namespace Tavu.TurnBasedGame.Map;

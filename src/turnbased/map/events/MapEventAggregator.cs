@@ -1,5 +1,3 @@
-using Engine.Hosting;
-
 namespace Tavu.TurnBasedGame.Map;
 
 /// <summary>The event bus of one match.</summary>

@@ -1,6 +1,5 @@
 using Newtonsoft.Json;
 using Tavu.TurnBasedGame.Map.Entities.Structures;
-using Tavu.TurnBasedGame.Map.Graphics;
 
 namespace Larkmere.Tests.Map;
 

@@ -1,8 +1,6 @@
-using Map.World;
 using Shop;
 using Tavu.Offers;
 using Tavu.Rewards.CurrencyRewards;
-using Tavu.TurnBasedGame.Map;
 using Tavu.TurnBasedGame.Research;
 using UI.LevelUI;
 using UI.Window;

@@ -1,5 +1,4 @@
 using Engine.Ui;
-using Tavu.Core.ExtensionMethods;
 using Tavu.View;
 using UI;
 

@@ -1,5 +1,3 @@
-using Map.World;
-
 namespace Larkmere.Tests.Rules;
 
 /// <summary>Tells a match in plain words: who went where, fought whom, took and built what.</summary>

@@ -1,5 +1,4 @@
 using Larkmere.Tests.Generator;
-using Map.World;
 using Tavu.TurnBasedGame.AI;
 
 namespace Larkmere.Tests.World;

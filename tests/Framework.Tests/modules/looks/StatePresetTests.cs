@@ -1,6 +1,5 @@
 using Engine.Ui;
 using Tavu.StateControls.StateChange;
-using Tavu.StateControls.Toggle;
 using Xunit;
 
 namespace Larkmere.Tests.Modules;

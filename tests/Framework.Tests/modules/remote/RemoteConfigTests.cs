@@ -1,5 +1,4 @@
 using System.Reflection;
-using Map.World;
 using Tavu.Services;
 using Xunit;
 

@@ -1,4 +1,3 @@
-using Larkmere.Tests.Map;
 using Tavu.TurnBasedGame.Research;
 using Xunit;
 

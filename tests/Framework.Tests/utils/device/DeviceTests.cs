@@ -1,6 +1,4 @@
-using Engine.Animation;
 using Tavu.Debugging.Cheats;
-using Tavu.Utils.Animations;
 using Tavu.Utils.FrameRateSetting;
 using Tavu.Utils.NativeShare;
 using Xunit;

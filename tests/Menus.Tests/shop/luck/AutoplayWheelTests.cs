@@ -1,4 +1,3 @@
-using Tavu.TurnBasedGame.Flow;
 using Tavu.TurnBasedGame.Research;
 using UI.LevelUI;
 using UI.Menu;

@@ -1,8 +1,6 @@
 using Larkmere.Tests.Levels;
 using Larkmere.Tests.MatchUi;
-using Map.World;
 using Shop;
-using Tavu.TurnBasedGame.Map;
 using Tavu.TurnBasedGame.Research;
 using UI.LevelUI;
 using UI.Menu;

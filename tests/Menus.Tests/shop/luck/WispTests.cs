@@ -1,5 +1,4 @@
 using Larkmere.Tests.Levels;
-using Shop;
 using UI.Menu;
 using Xunit;
 

@@ -3,7 +3,6 @@ using Larkmere.Tests.Modules;
 using Shop;
 using Tavu.Rewards;
 using Tavu.Rewards.CurrencyRewards;
-using UI.Menu;
 using Xunit;
 
 namespace Larkmere.Tests.ShopTests;

@@ -1,6 +1,5 @@
 using Engine.Ui;
 using Questboard.Events;
-using Shop;
 using UI.Menu;
 using Xunit;
 

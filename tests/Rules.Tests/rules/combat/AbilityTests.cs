@@ -1,5 +1,3 @@
-using Larkmere.Tests.Map;
-using Larkmere.Tests.Units;
 using Xunit;
 
 namespace Larkmere.Tests.Rules;

@@ -1,7 +1,5 @@
 using InventorySystem;
-using Larkmere.Tests.Map;
 using Larkmere.Tests.Modules;
-using Larkmere.Tests.Units;
 using Map.Rules;
 using Tavu.TurnBasedGame.Research;
 using Xunit;

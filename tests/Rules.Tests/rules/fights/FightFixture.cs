@@ -1,6 +1,4 @@
 using Larkmere.Tests.World;
-using Map.World;
-using Xunit;
 
 namespace Larkmere.Tests.Rules;
 

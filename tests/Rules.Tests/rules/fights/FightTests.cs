@@ -1,5 +1,4 @@
 using Map.Rules;
-using Map.World;
 using Xunit;
 
 namespace Larkmere.Tests.Rules;

@@ -1,7 +1,6 @@
 using Engine.Ui;
 using Larkmere.Tests.World;
 using Map.Rules;
-using Map.World;
 using Shop;
 using Tavu.TurnBasedGame.Research;
 using Xunit;

@@ -1,5 +1,4 @@
 using Engine.Rendering;
-using Map.World;
 using UI.LevelUI.Events;
 using Xunit;
 

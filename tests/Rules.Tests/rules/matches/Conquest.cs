@@ -1,5 +1,4 @@
 using Map.Rules;
-using Map.World;
 using Tavu.TurnBasedGame.Research;
 
 namespace Larkmere.Tests.Rules;

@@ -1,5 +1,4 @@
 using Map.Presentation;
-using Map.World;
 using Tavu.TurnBasedGame.Research;
 using Xunit;
 

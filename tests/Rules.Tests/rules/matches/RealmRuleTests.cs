@@ -1,5 +1,4 @@
 using Larkmere.Tests.World;
-using Map.World;
 using Tavu.TurnBasedGame.Research;
 using Xunit;
 

@@ -1,7 +1,4 @@
-using Larkmere.Tests.World;
 using Map.Rules;
-using Map.World;
-using Tavu.Saving;
 using Tavu.TurnBasedGame.Research;
 using Xunit;
 

@@ -1,5 +1,3 @@
-using Map.World;
-
 namespace Larkmere.Tests.Rules;
 
 /// <summary>Who goes a road, and whether anybody looks on.</summary>

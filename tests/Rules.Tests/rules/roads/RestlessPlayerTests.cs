@@ -1,4 +1,3 @@
-using Tavu.Saving;
 using Xunit;
 
 namespace Larkmere.Tests.Rules;

@@ -1,4 +1,3 @@
-using Map.World;
 using Tavu.TurnBasedGame.Research;
 using Xunit;
 

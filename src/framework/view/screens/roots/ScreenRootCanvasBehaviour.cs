@@ -1,6 +1,5 @@
 using Engine.Ui;
 using Tavu.ExtensionMethods;
-using Tavu.View.Behaviour;
 
 namespace Tavu.View.Screen.Behaviour;
 

@@ -1,5 +1,3 @@
-using Tavu.View.Behaviour;
-
 namespace Tavu.View.Screen.Behaviour;
 
 /// <summary>A root that sleeps while the screen is hidden.</summary>

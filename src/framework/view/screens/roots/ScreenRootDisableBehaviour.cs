@@ -1,5 +1,3 @@
-using Tavu.View.Behaviour;
-
 namespace Tavu.View.Screen.Behaviour;
 
 /// <summary>Switches components of a root on and off with the screen.</summary>

@@ -1,8 +1,5 @@
 using Engine.Animation;
-using Engine.Rendering;
-using Engine.Ui;
 using Tavu.View.Screen;
-using Tavu.View.Window.Blur;
 
 namespace Tavu.View;
 

@@ -1,6 +1,5 @@
 using Engine.Rendering;
 using Engine.Ui;
-using Tavu.View.Behaviour;
 using Tavu.View.Window.DataStructures;
 
 namespace Tavu.View.Window;

@@ -1,5 +1,4 @@
 using Engine.Ui;
-using Tavu.View.Behaviour;
 using Tavu.View.Window.Behaviour;
 
 namespace Tavu.View.Window.Util;

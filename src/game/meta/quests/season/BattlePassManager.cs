@@ -2,7 +2,6 @@ using Analytics;
 using Currency;
 using Newtonsoft.Json;
 using Tavu.Rewards;
-using Tavu.TurnBasedGame.Units;
 
 namespace Questboard;
 

@@ -1,4 +1,3 @@
-using Levels;
 using Tavu.Offers;
 
 namespace Shop;

@@ -1,5 +1,4 @@
 using Engine.Hosting;
-using Levels;
 using Tavu.Offers;
 
 namespace Shop;

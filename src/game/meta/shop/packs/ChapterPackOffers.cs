@@ -1,4 +1,3 @@
-using Levels;
 using Newtonsoft.Json;
 using Tavu.I2Utils;
 using Tavu.Offers;

@@ -1,5 +1,4 @@
 using InventorySystem;
-using Levels;
 using Newtonsoft.Json;
 using Tavu.Offers;
 using Tavu.Timer;

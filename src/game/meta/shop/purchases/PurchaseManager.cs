@@ -1,4 +1,3 @@
-using Levels;
 using Questboard.Events;
 using Tavu.Offers;
 using Tavu.Timer;

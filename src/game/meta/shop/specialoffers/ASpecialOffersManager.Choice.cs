@@ -1,5 +1,3 @@
-using Tavu.Utils.Helpers.Random;
-
 namespace Tavu.SpecialOffers.Core;
 
 /// <summary>The offers are a ladder: nobody is shown one more than a step above the highest that he has seen, or bought.</summary>

@@ -1,4 +1,3 @@
-using Engine.Animation;
 using Map.Rules;
 using Tavu.TurnBasedGame.Map.GameActions;
 

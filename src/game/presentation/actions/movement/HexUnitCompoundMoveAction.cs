@@ -1,6 +1,5 @@
 using Map.AI;
 using Tavu.TurnBasedGame.Map.GameActions;
-using Tavu.TurnBasedGame.Research;
 
 namespace Map.Presentation;
 

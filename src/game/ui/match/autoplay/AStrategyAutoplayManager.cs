@@ -3,7 +3,6 @@ using Analytics.AnalyticsEvent;
 using Tavu.Purchasing;
 using Tavu.TurnBasedGame.AI;
 using Tavu.View.BaseEvents;
-using UI.Menu;
 
 namespace UI.LevelUI;
 

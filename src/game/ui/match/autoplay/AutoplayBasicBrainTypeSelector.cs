@@ -1,6 +1,5 @@
 using Engine.Ui;
 using Shop;
-using Tavu.TurnBasedGame.AI;
 
 namespace UI.LevelUI;
 

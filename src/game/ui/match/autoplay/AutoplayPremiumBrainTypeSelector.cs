@@ -1,5 +1,4 @@
 using Engine.Ui;
-using Tavu.TurnBasedGame.AI;
 
 namespace UI.LevelUI;
 

@@ -1,7 +1,6 @@
 using Engine.Ui;
 using Tavu.TurnBasedGame.Map.Entities.Structures;
 using Tavu.TurnBasedGame.Research;
-using UI.Window;
 
 namespace UI.LevelUI;
 

@@ -1,7 +1,6 @@
 using Shop;
 using Tavu.Adverts;
 using Tavu.StateControls.Toggle;
-using Tavu.View.Screen;
 using UI.Menu;
 
 namespace UI.LevelUI;

@@ -1,7 +1,6 @@
 using Engine.Ui;
 using Questboard;
 using Tavu.Rewards;
-using Tavu.View;
 using UI.Menu;
 
 namespace UI.LevelUI;

@@ -1,6 +1,5 @@
 using Engine.Audio;
 using Map.Presentation;
-using Tavu.Core;
 
 namespace UI.LevelUI;
 

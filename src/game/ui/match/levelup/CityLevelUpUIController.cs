@@ -1,4 +1,3 @@
-using Engine.Ui;
 using Map.Presentation;
 using Shop;
 using Tavu.CustomUI.DynamicObjectList;

@@ -1,8 +1,5 @@
 using Engine.Animation;
 using Engine.Ui;
-using Levels;
-using Tavu.Adverts;
-using Tavu.TurnBasedGame.Flow;
 
 namespace Shop;
 

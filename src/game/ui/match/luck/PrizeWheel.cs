@@ -1,7 +1,6 @@
 using Engine.Animation;
 using Engine.Audio;
 using Map.Presentation;
-using Tavu.Utils.Helpers;
 
 namespace Shop;
 

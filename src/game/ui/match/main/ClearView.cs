@@ -1,6 +1,5 @@
 using Engine.Animation;
 using Engine.Ui;
-using Tavu.Core.ExtensionMethods;
 using Tavu.TurnBasedGame.Map.Controls;
 using Tutorials;
 

@@ -1,7 +1,6 @@
 using Engine.Ui;
 using Shop;
 using Tavu.Adverts;
-using Tavu.TurnBasedGame.Flow;
 using Tavu.View.Screen;
 using UI.Menu;
 using UI.Shared;

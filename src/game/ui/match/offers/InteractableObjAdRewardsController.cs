@@ -5,7 +5,6 @@ using Tavu.I2Utils.UniversalTranslation;
 using Tavu.StateControls.StateChange;
 using Tavu.StateControls.Toggle;
 using Tavu.View.Window.Events;
-using UI.Menu;
 
 namespace UI.LevelUI;
 

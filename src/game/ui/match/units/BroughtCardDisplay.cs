@@ -1,4 +1,3 @@
-using Engine.Rendering;
 using Engine.Ui;
 
 namespace UI.LevelUI;

@@ -1,6 +1,5 @@
 using Engine.Ui;
 using Shop;
-using Tavu.Rewards;
 using Tavu.View;
 
 namespace UI.Menu;

@@ -1,8 +1,6 @@
-using Engine.Animation;
 using Engine.Ui;
 using InventorySystem;
 using Tavu.View;
-using Tavu.View.Window.ReturnValues;
 using UI.LevelUI;
 using Wendamar.Framework.Visuals.DynamicMaterial;
 

@@ -1,6 +1,5 @@
 using Analytics.AnalyticsEvent;
 using Currency;
-using Engine.Rendering;
 using Engine.Ui;
 using Shop;
 using Tavu.Offers;

@@ -1,7 +1,6 @@
 using Engine.Animation;
 using Engine.Ui;
 using Shop;
-using Tavu.Purchasing.Display;
 using Tavu.Rewards;
 
 namespace UI.Menu;

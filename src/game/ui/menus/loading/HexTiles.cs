@@ -1,5 +1,4 @@
 using Engine.Rendering;
-using Tavu.TurnBasedGame.Map;
 
 namespace UI.Menu;
 

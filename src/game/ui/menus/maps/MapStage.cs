@@ -1,6 +1,5 @@
 using Engine.Rendering;
 using Tavu.Render.MeshMerge;
-using Tavu.TurnBasedGame.Map;
 
 namespace UI.Menu;
 

@@ -1,5 +1,4 @@
 using Engine.Ui;
-using Levels;
 using Tavu.StateControls.Toggle;
 using UI.Menu;
 

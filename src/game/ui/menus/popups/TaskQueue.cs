@@ -1,5 +1,3 @@
-using Engine.Hosting;
-
 namespace UI.Menu;
 
 /// <summary>What wants the player's eye when a screen is shown: one thing after another, by their priorities.</summary>

@@ -1,6 +1,5 @@
 using Engine.Animation;
 using Engine.Ui;
-using UI.Menu;
 
 namespace TalentSystem.UI;
 

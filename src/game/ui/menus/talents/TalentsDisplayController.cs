@@ -1,7 +1,6 @@
 using Engine.Animation;
 using Engine.Audio;
 using Engine.Ui;
-using Tavu.View.Window.ReturnValues;
 using UI.Shared;
 
 namespace TalentSystem.UI;

@@ -1,10 +1,8 @@
 using Analytics.AnalyticsEvent;
 using ChestRewards;
-using Engine.Rendering;
 using Engine.Ui;
 using Offers;
 using Shop;
-using Tavu.Rewards;
 using Tavu.Rewards.CurrencyRewards;
 
 namespace Currency;

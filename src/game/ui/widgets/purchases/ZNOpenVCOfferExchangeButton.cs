@@ -2,7 +2,6 @@ using ChestRewards;
 using Engine.Ui;
 using ItemRewards;
 using Offers;
-using Shop;
 using Tavu.Offers;
 using Tavu.Purchasing.Display.Buttons;
 using Tavu.View.BaseEvents;

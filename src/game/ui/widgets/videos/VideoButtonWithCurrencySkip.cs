@@ -3,7 +3,6 @@ using Engine.Ui;
 using Tavu.Analytics;
 using Tavu.Purchasing;
 using Tavu.StateControls.Toggle;
-using Tavu.TurnBasedGame.Flow;
 
 namespace Shop;
 

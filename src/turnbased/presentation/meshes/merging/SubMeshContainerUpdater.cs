@@ -1,5 +1,3 @@
-using Engine.Rendering;
-
 namespace Tavu.Render.MeshMerge;
 
 /// <summary>Plans what stays in one merged mesh, what goes and what comes, and then rebuilds it.</summary>

@@ -1,5 +1,3 @@
-using Tavu.Modules;
-
 namespace Tavu.TurnBasedGame.Research;
 
 /// <summary>Land units cross water by ship: they board with the step from land to water and land with the step back.</summary>

@@ -1,5 +1,4 @@
 using Newtonsoft.Json;
-using Questboard.Definitions.Achievements;
 
 namespace Questboard.Remote;
 

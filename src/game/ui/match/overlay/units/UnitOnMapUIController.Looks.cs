@@ -3,7 +3,6 @@ using Engine.Rendering;
 using Engine.Ui;
 using Map.Rules;
 using Tavu.TurnBasedGame.Map.Controls;
-using Tavu.TurnBasedGame.Map.Graphics;
 using Tavu.Utils.Pools;
 
 namespace UI.LevelUI;

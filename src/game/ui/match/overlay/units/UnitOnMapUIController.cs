@@ -1,5 +1,3 @@
-using Engine.Animation;
-using Engine.Rendering;
 using Engine.Ui;
 
 namespace UI.LevelUI;

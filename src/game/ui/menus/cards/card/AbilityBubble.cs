@@ -1,4 +1,3 @@
-using Engine.Rendering;
 using Engine.Ui;
 using Tavu.I2Utils.UniversalTranslation;
 

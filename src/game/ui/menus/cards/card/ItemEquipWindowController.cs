@@ -1,5 +1,3 @@
-using InventorySystem;
-
 namespace UI.Menu.EquipView;
 
 /// <summary>A card of the army screen, which equips it when this window asks for it.</summary>

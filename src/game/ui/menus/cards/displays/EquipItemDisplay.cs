@@ -1,6 +1,5 @@
 using Engine.Animation;
 using Engine.Audio;
-using Engine.Rendering;
 using Engine.Ui;
 using InventorySystem;
 using InventorySystem.ZN_Loot.Equipment;

@@ -1,7 +1,6 @@
 using Engine.Audio;
 using Engine.Ui;
 using InventorySystem;
-using InventorySystem.ZN_Loot.Equipment;
 using Tavu.View;
 
 namespace UI.Menu.EquipView;

@@ -1,5 +1,4 @@
 using InventorySystem;
-using InventorySystem.UnitsItems;
 using InventorySystem.ZN_Loot.Equipment;
 
 namespace UI.Menu.EquipView;

@@ -1,10 +1,7 @@
 using Analytics;
 using Engine.Rendering;
 using Engine.Ui;
-using InventorySystem;
 using ItemRewards;
-using Levels;
-using Offers;
 using Shop.ChapterPacks;
 using Shop.PremiumUnits;
 using Tavu.Analytics;

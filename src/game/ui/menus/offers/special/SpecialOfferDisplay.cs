@@ -1,6 +1,4 @@
-using Engine.Rendering;
 using Engine.Ui;
-using Shop;
 using Tavu.SpecialOffers.Core;
 using Tavu.Timer.View;
 using UI.Menu;

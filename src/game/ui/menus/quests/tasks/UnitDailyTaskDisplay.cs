@@ -1,6 +1,5 @@
 using Engine.Ui;
 using InventorySystem.ZN_Loot.Equipment;
-using Tavu.Utils.Helpers;
 
 namespace Questboard;
 
