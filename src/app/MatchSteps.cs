@@ -39,7 +39,7 @@ internal static class MatchSteps
         new("key NAME SECONDS", "holds it down, such as \"key Left 1\"", (host, words) => host.Hold(Enum.Parse<Key>(words[0]), Number(words[1]))),
         new("cell X,Y", "taps a cell", (host, words) => TapCell(host, words[0])),
         new("under X Y", "what would catch a tap there", (_, words) => TellWhatIsUnder(Point(words[0], words[1]))),
-        new("state", "of the match, and where the camera is", (_, _) => Console.WriteLine($"state: {SceneManager.FindFirst<AGameStateController>()!.GameState?.GetType().Name} {Camera.Main!.Transform.Position}")),
+        new("state", "of the match, and where the camera is", (_, _) => TellState()),
         new("wait SECONDS", "", (host, words) => host.StepSeconds(Number(words[0]))),
         new("until PATH", "until an object can be seen, such as \"until AfterLevel\"", (host, words) => Await(host, string.Join(' ', words))),
         new("shot FILE", "a picture of the window", (host, words) => host.SavePicture(words[0])),
@@ -117,6 +117,12 @@ internal static class MatchSteps
             yield return place.SceneObject.Name;
     }
 
+    private static void TellState()
+    {
+        var match = SceneManager.FindFirst<AGameStateController>() ?? throw new InvalidOperationException("There is no match");
+        Console.WriteLine($"state: {match.GameState?.GetType().Name} {Camera.Main!.Transform.Position}");
+    }
+
     private static void Await(SteppedHost host, string path)
     {
         if (!host.StepUntil(() => host.Find(path) is { Active: true }, LongestMatch))
@@ -146,7 +152,8 @@ internal static class MatchSteps
     private static void TellDrawCalls(SteppedHost host)
     {
         var calls = host.DrawList(Camera.Main!);
-        Console.WriteLine($"{calls.Count} draw calls: " + string.Join(", ", calls.GroupBy(call => call.Mesh.Name).OrderByDescending(group => group.Count()).Take(12).Select(group => $"{group.Key} {group.Count()}")));
+        var mostDrawn = calls.CountBy(call => call.Mesh.Name).OrderByDescending(mesh => mesh.Value).Take(12);
+        Console.WriteLine($"{calls.Count} draw calls: " + string.Join(", ", mostDrawn.Select(mesh => $"{mesh.Key} {mesh.Value}")));
     }
 
     private static void Put(string kind, ABaseCell cell, int player)

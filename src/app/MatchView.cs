@@ -1,5 +1,4 @@
 using System;
-using System.Globalization;
 using System.IO;
 using System.Linq;
 using Engine;
@@ -23,51 +22,31 @@ using UI.Menu;
 namespace Larkmere.App;
 
 /// <summary>
-/// For developers: <c>match</c> opens a match on a new map, with saves of its own. Any of these may follow: <c>seed=5 size=30x20
-/// observer=2</c> (-1 sees everything), <c>scale=14</c> (half the height that is seen), <c>at=12,7</c> (a cell), <c>brains</c> (who plays for whom, and after
-/// <c>autoplay</c> a switch that lets a rival's brain play the player's turns), <c>freeze</c> (Escape stops the time, and lets it go on), and
-/// <c>picture=match.png seconds=3</c>, which saves what is seen after that time and ends. All this begins when the player can move,
-/// with <c>opening</c> when the screen opens. With <c>autoplay</c> a computer can play for the player. <c>window=1280x720 language=German</c> set the stage; with <c>steps</c> the match is
-/// played by lines of the standard input, as <see cref="MatchSteps"/> tells. With <c>isles</c> they begin on the first screen, where
-/// the levels before <c>won=4</c> are won, with <c>first</c> in the first match of a new player, and with <c>saves=FOLDER</c> as a player
-/// whose saves are copied from there.
-/// <c>replay FILE</c> opens the match of a bug report instead, and steps through what was done in its turn; with <c>alone</c> it does so by itself.
+/// For developers: opens a match on a new map, with saves of its own, or the match of a bug report. <see cref="MatchWishes"/> lists
+/// what can be asked for.
 /// </summary>
 internal static class MatchView
 {
     private const int HumanNumber = 1;
 
     /// <param name="report">The file of a bug report whose match is opened.</param>
-    public static int Open(string content, string[] wishes, string? report = null)
+    public static int Open(string content, MatchWishes wishes, string? report = null)
     {
         var data = Directory.CreateTempSubdirectory().FullName;
-        if (Find(wishes, "saves") is { } saves)
+        if (wishes.Find("saves") is { } saves)
             CopyFolder(saves, data);
-        var window = (Find(wishes, "window") ?? "1600x900").Split('x');
+        var (width, height) = wishes.FindPair("window") ?? (1600, 900);
         int result;
-        using (var host = new WindowHost(new HostSettings("Start", [content], data, (int)Number(window[0]), (int)Number(window[1]))))
+        using (var host = new WindowHost(new HostSettings("Start", [content], data, width, height)))
             result = Open(host, wishes, report);
         Directory.Delete(data, true);
         return result;
     }
 
-    private static int Open(WindowHost host, string[] wishes, string? report)
+    private static int Open(WindowHost host, MatchWishes wishes, string? report)
     {
-        // Before the loader asks new players for their consent, and sends them into their first match.
-        Await(host, () => AGame.HasInstance);
-        var isFirst = wishes.Contains("first");
-        SaveData.PlayerProfileData.InitialLevelTutorialFinished = !isFirst;
-        ConsentManager.PPToSConsentReceived = ConsentManager.PersonalizedAdsConsentDisplayed = true;
-        if (Find(wishes, "language") is { } language)
-            Localization.Language = Localization.Languages.First(name => name.StartsWith(language, StringComparison.Ordinal));
-        if (Find(wishes, "won") is { } won)
-        {
-            Await(host, () => AGame.HasInstance && AGame.IsServiceRegistered<WorldManager>());
-            AGame.Service<WorldManager>().CurrentWorld.WorldData.LevelsCompleted = (int)Number(won);
-        }
-        Await(host, () => isFirst ? SceneManager.FindFirst<HexInitialTutMatchController>() != null : VevIvaz.ScreenManager?.ActiveSceneController is PlayViewController isles
-            && (isles.HasFocus || VevIvaz.WindowManager.OpenedWindows.Count > 0));
-        if (isFirst || wishes.Contains("isles"))
+        StartGame(host, wishes);
+        if (wishes.Has("first") || wishes.Has("isles"))
         {
             MatchSteps.Play(host, Console.In);
             return 0;
@@ -84,20 +63,46 @@ internal static class MatchView
             return 1;
         }
         Await(host, () => VevIvaz.ScreenManager.ActiveSceneController is LevelScreenController { HasFocus: true });
-        if (!wishes.Contains("opening"))
+        if (!wishes.Has("opening"))
         {
             Await(host, () => SceneManager.FindFirst<AGameStateController>()?.GameState is WaitingForInputState);
             Look(wishes);
-            if (wishes.Contains("alone"))
+            if (wishes.Has("alone"))
                 PlayRecordedTurn(host);
         }
-        if (wishes.Contains("steps"))
+        Show(host, wishes);
+        return 0;
+    }
+
+    /// <summary>Up to the isles, or to the first match.</summary>
+    private static void StartGame(SteppedHost host, MatchWishes wishes)
+    {
+        // Before the loader asks new players for their consent, and sends them into their first match.
+        Await(host, () => AGame.HasInstance);
+        var isFirst = wishes.Has("first");
+        SaveData.PlayerProfileData.InitialLevelTutorialFinished = !isFirst;
+        ConsentManager.PPToSConsentReceived = ConsentManager.PersonalizedAdsConsentDisplayed = true;
+        if (wishes.Find("language") is { } language)
+            Localization.Language = Localization.Languages.First(name => name.StartsWith(language, StringComparison.Ordinal));
+        if (wishes.FindNumber("won") is { } won)
+        {
+            Await(host, () => AGame.HasInstance && AGame.IsServiceRegistered<WorldManager>());
+            AGame.Service<WorldManager>().CurrentWorld.WorldData.LevelsCompleted = (int)won;
+        }
+        Await(host, () => isFirst
+            ? SceneManager.FindFirst<HexInitialTutMatchController>() != null
+            : VevIvaz.ScreenManager?.ActiveSceneController is PlayViewController isles && (isles.HasFocus || VevIvaz.WindowManager.OpenedWindows.Count > 0));
+    }
+
+    private static void Show(WindowHost host, MatchWishes wishes)
+    {
+        if (wishes.Has("steps"))
         {
             MatchSteps.Play(host, Console.In);
         }
-        else if (Find(wishes, "picture") is { } picture)
+        else if (wishes.Find("picture") is { } picture)
         {
-            host.StepSeconds(Number(Find(wishes, "seconds") ?? "3"));
+            host.StepSeconds(wishes.FindNumber("seconds") ?? 3);
             host.SavePicture(picture);
         }
         else
@@ -105,21 +110,20 @@ internal static class MatchView
             host.LetGoOfMouse();
             host.Run();
         }
-        return 0;
     }
 
-    private static void MakeMatch(SteppedHost host, string[] wishes)
+    private static void MakeMatch(SteppedHost host, MatchWishes wishes)
     {
         VevIvaz.ScreenManager.ChangeScreen(ScreenIDs.CUSTOM_MAP_SCREEN);
         Await(host, () => VevIvaz.ScreenManager.ActiveSceneController is CustomMapMenuScreenController { HasFocus: true });
-        if (Find(wishes, "size") is { } size)
+        if (wishes.FindPair("size") is { } size)
         {
-            Write(host, "Width", size.Split('x')[0]);
-            Write(host, "Height", size.Split('x')[1]);
+            Write(host, "Width", $"{size.X}");
+            Write(host, "Height", $"{size.Y}");
         }
-        if (Find(wishes, "seed") is { } seed)
+        if (wishes.Find("seed") is { } seed)
             Write(host, "Seed", seed);
-        host.Click(wishes.Contains("autoplay") ? "NewAIGame" : "NewGame");
+        host.Click(wishes.Has("autoplay") ? "NewAIGame" : "NewGame");
     }
 
     private static bool TryOpenReport(string report)
@@ -133,21 +137,21 @@ internal static class MatchView
         return true;
     }
 
-    private static void Look(string[] wishes)
+    private static void Look(MatchWishes wishes)
     {
         var world = SceneManager.FindFirst<GameWorld>()!;
-        if (Find(wishes, "observer") is { } observer)
-            world.SetObserver((int)Number(observer));
+        if (wishes.FindNumber("observer") is { } observer)
+            world.SetObserver((int)observer);
         var camera = AGame.Service<CameraController>();
-        if (Find(wishes, "at")?.Split(',') is [var x, var y])
-            camera.LookAtPosition = world.Cells.First(cell => cell.OffsetCoord.x == (int)Number(x) && cell.OffsetCoord.y == (int)Number(y)).Transform.Position;
+        if (wishes.FindPair("at") is { } place)
+            camera.LookAtPosition = world.Cells.First(cell => (cell.OffsetCoord.x, cell.OffsetCoord.y) == place).Transform.Position;
         else if (world.TryGetAnyPlayerCity(Math.Max(1, world.Observer), out HexCity? city))
             camera.LookAtPosition = city.BaseCell!.Transform.Position;
-        if (Find(wishes, "scale") is { } scale)
-            camera.CameraScale = Number(scale);
-        if (wishes.Contains("brains"))
+        if (wishes.FindNumber("scale") is { } scale)
+            camera.CameraScale = scale;
+        if (wishes.Has("brains"))
             ShowBrains(world);
-        if (wishes.Contains("freeze"))
+        if (wishes.Has("freeze"))
             EngineObject.Copy(Assets.Load<PauseManager>("match/Frozen")!, SceneManager.FindFirst<LevelUIController>()!.Transform);
     }
 
@@ -211,7 +215,4 @@ internal static class MatchView
             File.WriteAllBytes(copy, File.ReadAllBytes(file));
         }
     }
-
-    private static string? Find(string[] wishes, string name) => wishes.FirstOrDefault(wish => wish.StartsWith(name + "=", StringComparison.Ordinal))?[(name.Length + 1)..];
-    private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 }

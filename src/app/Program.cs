@@ -20,15 +20,39 @@ internal static class Program
         if (arguments is ["check"])
             return CheckContent();
         if (arguments is ["match", .. var wishes])
-            return MatchView.Open(_content, wishes);
+            return OpenMatch(wishes);
         if (arguments is ["replay", var report, .. var more])
-            return MatchView.Open(_content, more, report);
+            return OpenMatch(more, report);
+        if (arguments is ["help" or "--help"])
+            return TellWhatCanBeAsked();
         var saves = StandardPaths.GetPlayerDirectory();
         using var folder = SaveFolderLock.TryTake(saves, out var trouble, patience: 3);
         if (folder == null)
             return SayWhyItCannotStart(trouble);
         using var host = new WindowHost(new HostSettings("Start", [_content], saves, Seed: Random.Shared.Next()));
         host.Run();
+        return 0;
+    }
+
+    private static int OpenMatch(string[] words, string? report = null)
+    {
+        var wishes = new MatchWishes(words);
+        if (wishes.Unknown is not { } unknown)
+            return MatchView.Open(_content, wishes, report);
+        Console.Error.WriteLine($"There is no wish '{unknown}'. There are:\n{MatchWishes.Help}");
+        return 1;
+    }
+
+    private static int TellWhatCanBeAsked()
+    {
+        Console.WriteLine($"""
+            Without arguments the game begins. For developers there are
+              check              tells every mistake in the content
+              match WISHES       opens a match on a new map, with saves of its own
+              replay FILE WISHES opens the match of a bug report, and steps through what was done in its turn
+            The wishes:
+            {MatchWishes.Help}
+            """);
         return 0;
     }
 
