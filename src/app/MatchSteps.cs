@@ -58,6 +58,7 @@ internal static class MatchSteps
         new("experience POINTS", "for the player", (_, words) => AGame.Service<PlayerManager>().TestAddXP((int)Number(words[0]))),
         new("report FILE", "the match and what was done in this turn, for \"replay FILE\"", (_, words) => WriteReport(words[0])),
         new("victory", "the match is won", (_, _) => MapEvents.Raise(new ForceWinGameEvent(World.CurrentPlayerNumber))),
+        new("defeat", "it is lost", (_, _) => MapEvents.Raise(new ForceWinGameEvent(World.CurrentPlayerNumber + 1))),
         new("help", "", (_, _) => Console.WriteLine(Help)),
         new("end", "the program", (_, _) => { }),
     ];

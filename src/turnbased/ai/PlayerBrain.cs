@@ -156,12 +156,19 @@ public class PlayerBrain : SavedDefinition
             while (TryStep(turn));
     }
 
+    /// <summary>They are out of the match, which is over with this turn: the rest of it would only keep them waiting.</summary>
+    private bool AreHumansBeaten => GameStateController!.World.Players is var players
+        && players.Any(player => player.IsLocalPlayer) && !players.Any(player => player is { IsLocalPlayer: true, BaseData.IsDefeated: false });
+
     /// <summary>A brain that fails loses the rest of its turn: the match must not wait for it for ever.</summary>
     private bool TryStep(BrainRoutine turn)
     {
         try
         {
-            return turn.MoveNext();
+            if (!AreHumansBeaten)
+                return turn.MoveNext();
+            EndTurn();
+            return false;
         }
         catch (Exception error)
         {

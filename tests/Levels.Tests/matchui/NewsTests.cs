@@ -59,6 +59,25 @@ public class NewsTests : RealmFixture
     }
 
     [Fact]
+    public void The_player_hears_what_happens_to_himself()
+    {
+        Play(new PlainMap().City(3, 3, 1).City(9, 5, 2).Unit("Axeman", 3, 3, 2));
+        var notices = Make("match/Notices").Require<HexInGameNotificationManager>();
+        notices.Initialize(World.MapSequencer);
+        notices.RegisterListeners(Events);
+        notices.WarnOfSieges(Human);
+        Assert.Empty(notices.ActiveNotifications);
+
+        CityAt(3, 3).SetSiegeTurn(1, notify: true);
+        notices.WarnOfSieges(Human);
+        notices.WarnOfSieges(Rival);
+        Events.Trigger(new CityCapturedEvent(CityAt(3, 3), Human, Rival));
+        Events.Trigger(new EnemyDefeatedNotificationEvent(Human));
+        Assert.Equal(["Drive the enemy out of your city, or it is lost!", $"{Rival.PlayerName} has taken your city.", "You have lost everything."],
+            notices.ActiveNotifications.Select(notice => Words(notice, "Info")));
+    }
+
+    [Fact]
     public void The_goal_counts_what_is_done_and_is_ticked_at_the_end()
     {
         Play(new PlainMap().City(3, 3, 1).City(9, 5, 2));

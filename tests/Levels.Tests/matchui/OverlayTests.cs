@@ -113,6 +113,19 @@ public class OverlayTests : RealmFixture
     }
 
     [Fact]
+    public void A_city_warns_its_owner_as_long_as_an_enemy_stands_in_it()
+    {
+        Begin(new PlainMap().City(3, 3, 1).City(9, 5, 2).Unit("Axeman", 3, 3, 2));
+        var plate = Make<CityOnMapUIController>(CityAt(3, 3));
+        plate.SetObserver(1, update: true);
+        Assert.False(plate.SiegeGO.Active);
+        Events.Trigger(new CitySiegeStartedEvent(CityAt(3, 3), Rival));
+        Assert.True(plate.SiegeGO.Active);
+        UnitAt(3, 3).RemoveFromGameWorld();
+        Assert.False(plate.SiegeGO.Active);
+    }
+
+    [Fact]
     public void Marked_cities_keep_their_tags_until_a_soldier_of_the_player_stands_in_them()
     {
         Begin(new PlainMap().City(3, 3, 1).City(6, 4, 2).City(10, 5, 2).Unit("Swordsman", 5, 4, 1));

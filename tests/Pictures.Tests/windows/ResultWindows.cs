@@ -13,14 +13,15 @@ public class ResultWindows : PictureFixture
     [InlineData("4x3", 1024, 768)]
     [InlineData("16x9", 1280, 720)]
     [InlineData("21x9", 2560, 1080)]
-    public void The_result_of_a_match_can_be_read(string shape, int width, int height) => Play("Start", width, height, host =>
+    [InlineData("lost-4x3", 1024, 768, 2)]
+    public void The_result_of_a_match_can_be_read(string shape, int width, int height, int winner = 1) => Play("Start", width, height, host =>
     {
         Assert.True(host.StepUntil(() => VevIvaz.ScreenManager is { NextScreenName: null, ActiveSceneController: PlayViewController }));
         host.StepSeconds(6);
         Save(host, $"windows/play-{shape}");
         host.Click("Play");
         Assert.True(host.StepUntil(() => SceneManager.FindFirst<AGameStateController>()?.GameState is WaitingForInputState));
-        MapEvents.Raise(new ForceWinGameEvent(1));
+        MapEvents.Raise(new ForceWinGameEvent(winner));
         host.StepSeconds(4.5f);
         Save(host, $"windows/word-{shape}");
         Assert.True(host.StepUntil(() => VevIvaz.ScreenManager is { NextScreenName: null, ActiveSceneController: PlayViewController }));

@@ -26,6 +26,21 @@ public class HelmTests : ThinkingFixture
     }
 
     [Fact]
+    public void Nobody_plays_on_before_humans_who_are_beaten()
+    {
+        Play(new PlainMap().City(3, 4, 1).City(9, 4, 2).Unit("Axeman", 8, 4, 2));
+        EndTurn();
+        Human.BaseData.IsDefeated = true;
+        var (unit, ends) = (UnitAt(8, 4), Watch<EndTurnPAEvent>());
+        var brain = EngineObject.Copy(Assets.Load<PlayerBrain>("BrainKeen")!);
+        brain.Initialize(null);
+        brain.Play(Rules, 2, Chance);
+        Host.Step(3);
+        Assert.Equal((2, false), (Assert.Single(ends).SourcePlayerNumber, brain.IsPlaying));
+        Assert.Same(unit, UnitAt(8, 4));
+    }
+
+    [Fact]
     public void A_recorded_turn_is_played_as_far_as_it_is_known_and_ends_once()
     {
         Host.Expect("Unable to deserialize event UnknownAction");

@@ -87,12 +87,13 @@ public sealed partial class LevelUIController
     /// <summary>In the first match the lesson says what a new turn brings.</summary>
     private void HandleNextTurnStarted(int playerNumber)
     {
-        if (AGame.IsServiceRegistered<HexInitialTutMatchController>() || World.GetPlayerByItsNumber(playerNumber) is not { IsLocalPlayer: true })
+        if (AGame.IsServiceRegistered<HexInitialTutMatchController>() || World.GetPlayerByItsNumber(playerNumber) is not { IsLocalPlayer: true } player)
             return;
         var limit = World.MapData is SinglePlayerMapData { MaxTurnsLimitEnabled: true } match ? match.MaxTurnsLimit : NewTurnPopupController.NoLimit;
         _newTurnPopupController.Show(World.TurnNumber, limit, _gameStateController!.GetTotalIncomePerTurn(playerNumber), _gameStateController.IsLastTurn);
         if (World.TurnNumber == 1 && limit != NewTurnPopupController.NoLimit)
             _inGameNotificationManager.ShowObjectiveNotification(_goalTerm);
+        _inGameNotificationManager.WarnOfSieges(player);
     }
 
     private void HandlePlayerChanged(int playerNumber)

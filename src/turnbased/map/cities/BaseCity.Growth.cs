@@ -11,6 +11,10 @@ public abstract partial class BaseCity
     public virtual int TotalPopulation => PersistentData.TotalPopulation;
     public virtual int PopulationProgress => PersistentData.PopulationProgress;
     public virtual int SiegeTurn => PersistentData.SiegeTurn;
+
+    /// <summary>An enemy stands in it and waits until he can take it. The siege itself outlasts one who falls there.</summary>
+    public bool IsBesieged => SiegeTurn >= 0 && BaseCell.Units?.Exists(unit => !ReferenceEquals(unit.GetOwnerPlayer(), this.GetOwnerPlayer())) == true;
+
     public int BonusUnitCap => PersistentData.BonusUnitCap;
     public int BonusIncome => PersistentData.BonusIncome;
     public int BonusLand => PersistentData.BonusLand;

@@ -23,6 +23,7 @@ public sealed class AfterLevelWindowController : AResultWindowController
     [Authored] private Text MetaCurrencyDoubleRewardDisp = null!;
     [Authored] private Text ExperiencePointsDoubleRewardDisp = null!;
     [Authored] public ScoreView ScoreView = null!;
+    [Authored] private DefeatWords _defeat = null!;
     [Authored, Term] public string CombatCategoryTitle = "";
     [Authored, Term] public string EconomyCategoryTitle = "";
     [Authored, Term] public string ExplorationCategoryTitle = "";
@@ -69,6 +70,7 @@ public sealed class AfterLevelWindowController : AResultWindowController
         DoubleDirectAfterMatchRewsBtn.SignalVideoWatched.AddListener(HandleDirectRewardsDoubling);
         if (endGame is { LocalPlayer: { } player, AllPlayers: { } players })
             ScoreView.Fill(player, players, ExplorationCategoryTitle, EconomyCategoryTitle, CombatCategoryTitle, endGame.LocalPlayerResult);
+        _defeat.Show(endGame);
     }
 
     private static bool IsPaid(EndGameContext endGame) => endGame is { LocalPlayerResult: not WorldLevelResultType.Surrender, IsOwnMap: false };

@@ -16,6 +16,10 @@ public sealed class HexInGameNotificationManager : InGameNotificationManager
     [Authored] private Sprite? CityWillCaptureIcon;
     [Authored, Term] private string CityCapturedTerm = "";
     [Authored] private Sprite? CityCapturedIcon;
+    /// <summary>These three tell what happens to the player himself.</summary>
+    [Authored, Term] private string _cityBesiegedTerm = "";
+    [Authored, Term] private string _cityLostTerm = "";
+    [Authored, Term] private string _playerDefeatedTerm = "";
     [Authored, Term] private string ResearchUnlockedTerm = "";
     [Authored] private Color ResearchUnlockedColor = Color.White;
     [Authored, Term] private string EnemyDefeatedTerm = "";
@@ -29,6 +33,7 @@ public sealed class HexInGameNotificationManager : InGameNotificationManager
         base.RegisterListeners(eventAggregator);
         Subscriptions.Add<CityWillCaptureNotificationEvent>(eventAggregator, HandleCityWillCaptureEvent);
         Subscriptions.Add<CityCapturedNotificationEvent>(eventAggregator, HandleCityCapturedEvent);
+        Subscriptions.Add<CityCapturedEvent>(eventAggregator, HandleCityLost);
         Subscriptions.Add<EnemyDefeatedNotificationEvent>(eventAggregator, HandleEnemyDefeatedEvent);
         Subscriptions.Add<ResearchUnlockedEvent>(eventAggregator, HandleResearchUnlockedEvent);
     }
@@ -37,17 +42,33 @@ public sealed class HexInGameNotificationManager : InGameNotificationManager
 
     public void ShowObjectiveNotification(string objectiveTerm) => Tell(objectiveTerm, ObjectiveIcon);
 
+    /// <summary>At the beginning of a turn, while there is still time.</summary>
+    public void WarnOfSieges(IPlayer player)
+    {
+        if (player.OwnedEntities?.OfType<BaseCity>().Any(city => city.IsBesieged) == true)
+            Tell(_cityBesiegedTerm, CityWillCaptureIcon);
+    }
+
     private void HandleCityWillCaptureEvent(CityWillCaptureNotificationEvent siege) => Tell(CityWillCaptureTerm, CityWillCaptureIcon);
     private void HandleCityCapturedEvent(CityCapturedNotificationEvent capture) => Tell(CityCapturedTerm, CityCapturedIcon);
 
+    /// <summary>With the last one he is beaten, which says it all. Two humans before one screen see for themselves.</summary>
+    private void HandleCityLost(CityCapturedEvent capture)
+    {
+        if (capture is { PreviousOwner: { IsLocalPlayer: true, BaseData.IsDefeated: false }, NewOwner.IsLocalPlayer: false })
+            Tell(_cityLostTerm, CityWillCaptureIcon, Name(capture.NewOwner));
+    }
+
     private void HandleEnemyDefeatedEvent(EnemyDefeatedNotificationEvent defeat) =>
-        Tell(EnemyDefeatedTerm, EnemyDefeatedIcon, new StringLocalizeParam("enemy", defeat.Player.PlayerName ?? ""));
+        Tell(defeat.Player.IsLocalPlayer && VevIvaz.Map.GameWorld?.Players.Count(player => player.IsLocalPlayer) == 1 ? _playerDefeatedTerm : EnemyDefeatedTerm, EnemyDefeatedIcon, Name(defeat.Player));
 
     private void HandleResearchUnlockedEvent(ResearchUnlockedEvent unlocked)
     {
         if (unlocked.Player.IsLocalPlayer && CanShowNotification())
             ShowNotification(new LocalizedInGameNotification(ResearchUnlockedTerm, unlocked.Research.Preset!.TitleTerm, ResearchUnlockedColor, unlocked.Research.Preset.Icon, ResearchSound));
     }
+
+    private static StringLocalizeParam Name(IPlayer player) => new("enemy", player.PlayerName ?? "");
 
     private void Tell(string term, Sprite? icon, params ILocalizeParam[] parameters)
     {

@@ -24,6 +24,8 @@ public sealed class CityOnMapUIController : AMapObjectUIController, IBaseCityUIC
     [Authored] public SceneObject VillageGO = null!;
     [Authored] public SceneObject SelectFrame = null!;
     [Authored] public SceneObject? CapitalCityGO;
+    /// <summary>Warns its owner while an enemy stands in it.</summary>
+    [Authored] public SceneObject SiegeGO = null!;
     [Authored] public Transform OffsetContainer = null!;
     [Authored] public Graphic ColoredEnemyBackground = null!;
     [Authored] public float AlphaOnSelected = 0.5f;
@@ -40,6 +42,7 @@ public sealed class CityOnMapUIController : AMapObjectUIController, IBaseCityUIC
 
     private readonly List<ProgressTileController> _progressTileControllers = [];
     private BaseCity? _targetCity;
+    private ABaseCell? _cell;
     private int _observerPlayerNumber;
     private int _lastProgress = NotShownYet, _lastMaxUnitCount = NotShownYet, _lastIncome = NotShownYet, _lastLevel = NotShownYet;
 
@@ -48,7 +51,8 @@ public sealed class CityOnMapUIController : AMapObjectUIController, IBaseCityUIC
     /// <summary>Once.</summary>
     public void Initialize(BaseCity city)
     {
-        _targetCity = city;
+        (_targetCity, _cell) = (city, city.BaseCell);
+        _cell.OnCellChangeEvent += HandleCellChange;
         city.OnDataChanged += OnDataChange;
         city.OnOwnerChanged += OnOwnerChanged;
         UpdateAll();
@@ -88,6 +92,7 @@ public sealed class CityOnMapUIController : AMapObjectUIController, IBaseCityUIC
             SetLevel(city.Level);
             SetBonusIncome(0);
             SetProgress(city.PopulationProgress, city.GetTotalPopulationNeededToLevelUp());
+            UpdateSiege();
         }
         UpdateCapitalStatus();
     }
@@ -154,12 +159,15 @@ public sealed class CityOnMapUIController : AMapObjectUIController, IBaseCityUIC
         OnDestroyed?.Invoke(this);
         if (_targetCity is null)
             return;
+        _cell!.OnCellChangeEvent -= HandleCellChange;
         _targetCity.OnDataChanged -= OnDataChange;
         _targetCity.OnOwnerChanged -= OnOwnerChanged;
         _targetCity = null;
     }
 
     private void OnDataChange(BaseCity city) => UpdateAll();
+    private void HandleCellChange(CellChangeEvent change) => UpdateSiege();
+    private void UpdateSiege() => SiegeGO.SetActive(_targetCity.OrNull() is { IsBesieged: true });
 
     private void OnOwnerChanged(IOwnerEntity? newOwner, IOwnerEntity? previousOwner)
     {
