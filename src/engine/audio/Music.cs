@@ -5,18 +5,24 @@ using Engine.Hosting;
 
 namespace Engine.Audio;
 
-/// <summary>Plays the tracks of a list one after the other, for ever. Another list is faded in while the old one fades.</summary>
+/// <summary>
+/// Plays the tracks of a list one after the other, for ever. Another list is faded in while the old one fades. A jingle
+/// hushes it: two pieces at once are noise.
+/// </summary>
 internal sealed class Music
 {
     private const float FadeSeconds = 1.5f;
+    private const float HushSeconds = 0.4f;
 
     private readonly List<Track> _tracks = [];
     private List<Sound>? _list;
     private int _next;
 
+    /// <summary>It leaves room for the next after its last beat, while its last notes still ring, or after a rest.</summary>
     private sealed record Track(Sound Sound, List<Sound> List, int Voice, float Start)
     {
-        public float Fade { get; set; }
+        public bool IsOver => Clock.UnscaledTime > Start + Math.Max(Sound.Length, Sound.Span);
+        public bool HasMadeRoom => Clock.UnscaledTime >= Start + Sound.Span;
     }
 
     public bool Mute { get; set; }
@@ -34,25 +40,23 @@ internal sealed class Music
 
     public bool IsPlaying(Sound sound) => _list?.Contains(sound) == true || _tracks.Exists(t => t.Sound == sound);
 
-    public void Update(ISoundBackend device, bool muteAll)
+    public void Update(ISoundBackend device, bool muteAll, bool isHushed)
     {
-        Track? current = null;
+        var isHeard = !(Mute || muteAll || isHushed);
         for (var i = _tracks.Count - 1; i >= 0; i--)
         {
             var track = _tracks[i];
-            var isCurrent = track.List == _list;
-            if (isCurrent)
-                current ??= track;
-            track.Fade = Math.Clamp(track.Fade + (isCurrent ? 1 : -1) * Clock.UnscaledDelta / FadeSeconds, 0, 1);
-            device.SetVolume(track.Voice, Mute || muteAll ? 0 : track.Fade);
-            if ((isCurrent || track.Fade > 0) && Clock.UnscaledTime <= track.Start + track.Sound.Length)
+            if (track.List == _list && !track.IsOver)
+            {
+                device.SetVolume(track.Voice, isHeard ? 1 : 0, isHeard ? FadeSeconds : HushSeconds);
                 continue;
-            device.Stop(track.Voice);
+            }
+            device.Stop(track.Voice, isHushed ? HushSeconds : FadeSeconds);
             _tracks.RemoveAt(i);
             Forget(track.Sound);
         }
-        if (_list is { Count: > 0 } && (current == null || Clock.UnscaledTime >= current.Start + current.Sound.Span))
-            StartNext(device, isFirst: current == null);
+        if (!isHushed && _list is { Count: > 0 } && _tracks.TrueForAll(static track => track.HasMadeRoom))
+            StartNext(device, isHeard);
     }
 
     /// <summary>Music is long, and quickly rendered again: only what is heard and the next track stay.</summary>
@@ -62,13 +66,13 @@ internal sealed class Music
             sound.Forget();
     }
 
-    /// <summary>The track after it is rendered while this one plays.</summary>
-    private void StartNext(ISoundBackend device, bool isFirst)
+    /// <summary>Only the first track of a list fades in. The one after it is rendered while this one plays.</summary>
+    private void StartNext(ISoundBackend device, bool isHeard)
     {
         var sound = _list![_next];
         if (sound.Samples is not { } samples)
             return;
-        _tracks.Add(new(sound, _list, device.Play(samples, 0, 1), Clock.UnscaledTime) { Fade = isFirst ? 0 : 1 });
+        _tracks.Add(new(sound, _list, device.Play(samples, isHeard && _next > 0 ? 1 : 0, 1), Clock.UnscaledTime));
         _next = (_next + 1) % _list.Count;
         _list[_next].Render();
     }

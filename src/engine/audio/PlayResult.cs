@@ -10,6 +10,9 @@ public sealed class PlayResult
     private bool _isStopped;
 
     private const int NotBegun = -1;
+    private const int LeftOut = 0;
+    /// <summary>A chord that is cut off at once sounds like a mistake.</summary>
+    private const float StopSeconds = 0.1f;
 
     internal PlayResult(SoundGroup group, SoundVariation variation, float volume, float pitch, float delay)
     {
@@ -34,21 +37,24 @@ public sealed class PlayResult
 
     public void Stop() => _isStopped = true;
 
+    /// <summary>It is heard, and music would spoil it: until its last beat, while the last notes may still ring.</summary>
+    internal bool HushesMusic => Group.HushesMusic && IsPlaying && Volume > 0 && Clock.UnscaledTime < Start + Sound.Span / Pitch;
+
     private float Start { get; }
 
-    /// <summary>Keeps the device in step. A sound that could not be rendered in time is left out rather than late.</summary>
+    /// <summary>Keeps the device in step. A click that could not be rendered in time is left out rather than late; a jingle may take a while.</summary>
     internal void Update(Hosting.ISoundBackend device)
     {
-        const float latest = 0.3f;
+        var latest = 0.1f + Sound.Length / 4;
         var late = Clock.UnscaledTime - Start;
         if (_voice != NotBegun)
         {
             if (IsPlaying)
-                device.SetVolume(_voice, Volume);
+                device.SetVolume(_voice, Volume, 0);
             else
-                device.Stop(_voice);
+                device.Stop(_voice, StopSeconds);
         }
         else if (late >= 0 && late < latest && Sound.Samples is { } samples)
-            _voice = device.Play(samples, Volume, Pitch);
+            _voice = Sound.TryBegin() ? device.Play(samples, Volume, Pitch) : LeftOut;
     }
 }

@@ -11,6 +11,7 @@ public sealed class Sound : EngineObject
     /// <summary>Reading the notes takes a while, too: mostly the worker thread does it.</summary>
     private readonly Lazy<SoundRenderer> _renderer;
     private Task<short[]>? _rendering;
+    private float _lastBegin = float.NegativeInfinity;
 
     internal Sound(string name, Func<SoundRenderer> renderer) => (Name, _renderer) = (name, new Lazy<SoundRenderer>(renderer));
 
@@ -24,6 +25,16 @@ public sealed class Sound : EngineObject
 
     /// <summary>None while a worker thread still makes them.</summary>
     internal short[]? Samples => Render() is { IsCompletedSuccessfully: true } done ? done.Result : null;
+
+    /// <summary>Whether it may begin now: the same several times at one moment would only be far too loud.</summary>
+    internal bool TryBegin()
+    {
+        const float shortestPause = 0.05f;
+        if (Clock.UnscaledTime < _lastBegin + shortestPause)
+            return false;
+        _lastBegin = Clock.UnscaledTime;
+        return true;
+    }
 
     internal Task<short[]> Render() => _rendering ??= Task.Run(() => Array.ConvertAll(_renderer.Value.Render(), static sample => (short)MathF.Round(sample * short.MaxValue)));
 

@@ -27,6 +27,8 @@ public sealed class SoundGroup : Component
     [Authored] public VariationOrder Order { get; private set; }
     [Authored] public string Bus { get; private set; } = SoundModule.UsualBus;
     [Authored] public float Volume { get; set; } = 1;
+    /// <summary>For jingles: the music is silent while one is heard.</summary>
+    [Authored] public bool HushesMusic { get; private set; }
 
     /// <summary>Variations that are left before the order starts anew.</summary>
     public int Remaining

@@ -1,6 +1,8 @@
 using System;
 using System.Collections.Generic;
+using System.Linq;
 using System.Numerics;
+using System.Threading.Tasks;
 using Engine.Hosting;
 
 namespace Engine.Audio;
@@ -41,7 +43,8 @@ internal sealed class SoundModule : Module<SoundModule>
             return;
         if (_device != null)
         {
-            Music.Update(_device, MuteAll);
+            _device.IsMute = PauseModule.Current.IsAway && !GameProgram.RunInBackground;
+            Music.Update(_device, MuteAll, _playing.Exists(static s => s.HushesMusic));
             foreach (var sound in _playing)
                 sound.Update(_device);
         }
@@ -52,6 +55,20 @@ internal sealed class SoundModule : Module<SoundModule>
     {
         _system = system;
         Guard.Raise(Starting, system.SceneObject);
+        if (_device != null)
+            PrepareShortSounds(system);
+    }
+
+    /// <summary>What answers a touch must not come late, not even the first time.</summary>
+    private static void PrepareShortSounds(SoundSystem system)
+    {
+        const float longest = 1.5f;
+        var sounds = system.Transform.Children.SelectMany(static group => group.SceneObject.Get<SoundGroup>()?.Variations ?? []).Select(static v => v.Sound).OfType<Sound>().Distinct().ToList();
+        Task.Run(() => sounds.ForEach(static sound =>
+        {
+            if (sound.Length < longest)
+                sound.Render();
+        }));
     }
 
     public SoundGroup? FindGroup(string name) => _system.Exists() ? _system.Transform.FindChild(name)?.Get<SoundGroup>() : null;

@@ -3,10 +3,12 @@ using Engine.Hosting;
 namespace Engine;
 
 /// <summary>Tells components when the player leaves and comes back, and hears when the window is closed.</summary>
-internal sealed class PauseModule : Module
+internal sealed class PauseModule : Module<PauseModule>
 {
     private Host _host = null!;
-    private bool _isPaused;
+
+    /// <summary>The window is minimised, or another one has the keyboard.</summary>
+    public bool IsAway { get; private set; }
 
     public override void Begin(Host host) => _host = host;
 
@@ -18,9 +20,9 @@ internal sealed class PauseModule : Module
         if (input.CloseAsked)
             _host.AskToQuit();
         var isAway = input.IsMinimised || !input.HasFocus || _host.IsQuitting || _host is SteppedHost { IsAway: true };
-        if (isAway == _isPaused)
+        if (isAway == IsAway)
             return;
-        _isPaused = isAway;
+        IsAway = isAway;
         ObjectsModule.Current.TellPaused(isAway);
     }
 }

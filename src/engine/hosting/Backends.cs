@@ -16,11 +16,14 @@ internal interface IDrawBackend
     Color32[] Read(RenderTexture? from);
 }
 
+/// <summary>Fades go on by themselves, however long a frame takes. Their seconds are those from silence to full volume.</summary>
 internal interface ISoundBackend
 {
+    /// <summary>Everything is silent, yet goes on.</summary>
+    bool IsMute { set; }
     int Play(short[] samples, float volume, float pitch);
-    void Stop(int voice);
-    void SetVolume(int voice, float volume);
+    void Stop(int voice, float fadeSeconds);
+    void SetVolume(int voice, float volume, float fadeSeconds);
 }
 
 internal interface IDeviceBackend

@@ -2,7 +2,6 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using Engine.Audio;
-using Engine.Hosting;
 using Xunit;
 
 namespace Engine.Tests.Audio;
@@ -15,23 +14,49 @@ public class MusicTests : ContentFixture
     private readonly Music _music = new();
 
     public MusicTests() =>
-        Write("sounds/tracks.json", """{ "Dawn": { "Parts": [{ "Notes": "A4:2", "Sustain": 1 }] }, "Dusk": { "Parts": [{ "Notes": "C4:2", "Sustain": 1 }] }, "War": { "Parts": [{ "Notes": "D4:20", "Sustain": 1 }] } }""");
+        Write("sounds/tracks.json", """{ "Dawn": { "Parts": [{ "Notes": "A4:2", "Sustain": 1 }] }, "Dusk": { "Parts": [{ "Notes": "C4:2", "Sustain": 1 }] }, "Rest": { "Parts": [{ "Notes": "A4:1 -:2", "Sustain": 1 }] }, "War": { "Parts": [{ "Notes": "D4:20", "Sustain": 1 }] } }""");
 
     [Fact]
-    public void Tracks_follow_each_other_until_another_list_fades_in()
+    public void Tracks_follow_each_other_until_another_list_takes_their_place()
     {
         _music.Play("Calm", [Track("Dawn"), Track("Dusk")]);
         Play(5);
-        Assert.Equal(["Dawn", "Dusk", "Dawn"], _tape.Played.Select(NameOf));
+        Assert.Equal(["Dawn", "Dusk", "Dawn"], Played);
 
         _music.Play("Battle", [Track("War")]);
         Play(0.5f);
-        Assert.InRange(_tape.Volumes[2], 0.1f, 0.9f);
-        Assert.InRange(_tape.Volumes[3], 0.1f, 0.9f);
-        Play(2);
-        Assert.Equal([3], _tape.Volumes.Keys);
-        Assert.Equal(1, _tape.Volumes[3]);
+        Assert.Equal([(4, 1)], Sounding);
     }
+
+    [Fact]
+    public void A_rest_at_the_end_of_a_track_is_kept()
+    {
+        _music.Play("Calm", [Track("Rest"), Track("Dusk")]);
+        Play(2.5f);
+        Assert.Equal(["Rest"], Played);
+        Play(1);
+        Assert.Equal(["Rest", "Dusk"], Played);
+    }
+
+    [Fact]
+    public void Music_is_silent_during_a_jingle_and_a_new_list_waits_for_its_end()
+    {
+        _music.Play("Battle", [Track("War")]);
+        Play(0.5f);
+        Play(0.5f, isHushed: true);
+        Assert.Equal([(1, 0)], Sounding);
+        Play(0.5f);
+        Assert.Equal([(1, 1)], Sounding);
+
+        _music.Play("Calm", [Track("Dawn")]);
+        Play(0.5f, isHushed: true);
+        Assert.Empty(Sounding);
+        Play(0.5f);
+        Assert.Equal([(2, 1)], Sounding);
+    }
+
+    private IEnumerable<string> Played => _tape.Played.Select(NameOf);
+    private IEnumerable<(int Voice, float Volume)> Sounding => _tape.Volumes.Select(v => (v.Key, v.Value));
 
     /// <summary>Rendered beforehand, so that only the game's time counts.</summary>
     private static Sound Track(string name)
@@ -41,31 +66,14 @@ public class MusicTests : ContentFixture
         return sound;
     }
 
-    private static string NameOf(short[] samples) => new[] { "Dawn", "Dusk", "War" }.First(n => Track(n).Samples.AsSpan().SequenceEqual(samples));
+    private static string NameOf(short[] samples) => new[] { "Dawn", "Dusk", "Rest", "War" }.First(n => Track(n).Samples.AsSpan().SequenceEqual(samples));
 
-    private void Play(float seconds)
+    private void Play(float seconds, bool isHushed = false)
     {
         for (var end = Clock.UnscaledTime + seconds; Clock.UnscaledTime < end;)
         {
             Host.Step();
-            _music.Update(_tape, muteAll: false);
+            _music.Update(_tape, muteAll: false, isHushed);
         }
-    }
-
-    /// <summary>Keeps what it is told to play.</summary>
-    private sealed class Tape : ISoundBackend
-    {
-        public List<short[]> Played { get; } = [];
-        public Dictionary<int, float> Volumes { get; } = [];
-
-        public int Play(short[] samples, float volume, float pitch)
-        {
-            Played.Add(samples);
-            Volumes[Played.Count - 1] = volume;
-            return Played.Count - 1;
-        }
-
-        public void Stop(int voice) => Volumes.Remove(voice);
-        public void SetVolume(int voice, float volume) => Volumes[voice] = volume;
     }
 }

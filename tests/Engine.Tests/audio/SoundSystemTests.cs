@@ -61,6 +61,18 @@ public class SoundSystemTests : ContentFixture
     }
 
     [Fact]
+    public void What_is_played_several_times_at_one_moment_is_heard_once()
+    {
+        var tape = new Tape();
+        PlayTock(tape);
+        PlayTock(tape);
+        Assert.Single(tape.Played);
+        Host.StepSeconds(0.1f);
+        PlayTock(tape);
+        Assert.Equal(2, tape.Played.Count);
+    }
+
+    [Fact]
     public void The_ways_to_mute_do_not_change_one_another()
     {
         var clock = SoundSystem.Play("Clock", 0.5f, variation: "Second")!;
@@ -99,5 +111,11 @@ public class SoundSystemTests : ContentFixture
         SoundSystem.PlayList("Nothing");
         SoundSystem.PlayList("Calm");
         Assert.Equal(3, Host.Log.Count(e => e.Kind == LogKind.Warning));
+    }
+
+    private static void PlayTock(Tape tape)
+    {
+        Assets.Load<Sound>("Tock")!.Render().Wait();
+        SoundSystem.Play("Clock", variation: "Second")!.Update(tape);
     }
 }

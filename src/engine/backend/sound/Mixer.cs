@@ -8,14 +8,17 @@ namespace Engine.Backend;
 internal sealed class Mixer
 {
     private const int MostVoices = 48;
-    /// <summary>From silence to full volume in five thousandths of a second: no change clicks.</summary>
-    private const float GainStep = 1 / (0.005f * Sound.Rate);
+    /// <summary>Seconds from silence to full volume at which no change clicks.</summary>
+    private const float ShortestFade = 0.005f;
+    /// <summary>Seconds in which all falls silent or comes back.</summary>
+    private const float MuteFade = 0.25f;
     /// <summary>Of 16 bits, whose loudest sample is 1.</summary>
     private const float Unit = 1f / short.MaxValue;
 
     private readonly Lock _lock = new();
     private readonly Voice[] _voices = new Voice[MostVoices];
     private int _lastId;
+    private float _gain = 1;
 
     private struct Voice
     {
@@ -25,32 +28,25 @@ internal sealed class Mixer
         public double Step;
         public float Gain;
         public float Target;
+        /// <summary>From one sample to the next.</summary>
+        public float GainStep;
         public bool Ends;
     }
+
+    public bool IsMute { private get; set; }
 
     public int Play(short[] samples, float volume, float pitch)
     {
         lock (_lock)
         {
             _lastId++;
-            _voices[FindFree()] = new() { Id = _lastId, Samples = samples, Step = pitch, Gain = volume, Target = volume };
+            _voices[FindFree()] = new() { Id = _lastId, Samples = samples, Step = pitch, Gain = volume, Target = volume, GainStep = StepOf(0) };
             return _lastId;
         }
     }
 
-    public void Stop(int id)
-    {
-        lock (_lock)
-            if (IndexOf(id) is >= 0 and var i)
-                (_voices[i].Target, _voices[i].Ends) = (0, true);
-    }
-
-    public void SetVolume(int id, float volume)
-    {
-        lock (_lock)
-            if (IndexOf(id) is >= 0 and var i && !_voices[i].Ends)
-                _voices[i].Target = volume;
-    }
+    public void Stop(int id, float fadeSeconds) => Fade(id, 0, fadeSeconds, ends: true);
+    public void SetVolume(int id, float volume, float fadeSeconds) => Fade(id, volume, fadeSeconds, ends: false);
 
     /// <summary>The next samples of everything together.</summary>
     public void Mix(Span<float> into)
@@ -61,8 +57,21 @@ internal sealed class Mixer
                 if (voice.Samples != null)
                     Add(ref voice, into);
         foreach (ref var sample in into)
-            sample = Soften(sample);
+        {
+            _gain = Approach(_gain, IsMute ? 0 : 1, StepOf(MuteFade));
+            sample = Soften(sample * _gain);
+        }
     }
+
+    private void Fade(int id, float volume, float seconds, bool ends)
+    {
+        lock (_lock)
+            if (IndexOf(id) is >= 0 and var i && !_voices[i].Ends)
+                (_voices[i].Target, _voices[i].GainStep, _voices[i].Ends) = (volume, StepOf(seconds), ends);
+    }
+
+    private static float StepOf(float fadeSeconds) => 1 / (Math.Max(fadeSeconds, ShortestFade) * Sound.Rate);
+    private static float Approach(float gain, float target, float step) => gain + Math.Clamp(target - gain, -step, step);
 
     private static void Add(ref Voice voice, Span<float> into)
     {
@@ -78,7 +87,7 @@ internal sealed class Mixer
             var share = (float)(voice.At - i);
             sum += (samples[i] + (samples[i + 1] - samples[i]) * share) * voice.Gain * Unit;
             voice.At += voice.Step;
-            voice.Gain += Math.Clamp(voice.Target - voice.Gain, -GainStep, GainStep);
+            voice.Gain = Approach(voice.Gain, voice.Target, voice.GainStep);
         }
         if (voice.Ends && voice.Gain == 0)
             voice.Samples = null;

@@ -21,9 +21,11 @@ internal sealed class SoundDevice : ISoundBackend, IDisposable
 
     public SoundDevice() => _opening = Task.Run(Open);
 
+    public bool IsMute { set => _mixer.IsMute = value; }
+
     public int Play(short[] samples, float volume, float pitch) => IsSilent ? 0 : _mixer.Play(samples, volume, pitch);
-    public void Stop(int voice) => _mixer.Stop(voice);
-    public void SetVolume(int voice, float volume) => _mixer.SetVolume(voice, volume);
+    public void Stop(int voice, float fadeSeconds) => _mixer.Stop(voice, fadeSeconds);
+    public void SetVolume(int voice, float volume, float fadeSeconds) => _mixer.SetVolume(voice, volume, fadeSeconds);
 
     public void Dispose()
     {
