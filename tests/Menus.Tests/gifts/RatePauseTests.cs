@@ -14,7 +14,8 @@ public sealed class RatePauseTests : LevelFixture
     public RatePauseTests()
     {
         _question = Assets.Load<TaskQueue>("PlayPopups")!.Tasks.OfType<RateWindowPopup>().Single();
-        (World("World01").WorldData.LevelsCompleted, World("World02").WorldData.LevelsCompleted) = (10, 5);
+        for (var isle = 1; isle <= 12; isle++)
+            World($"World{isle:00}").WorldData.LevelsCompleted = 10;
         Levels.FinishWorldLevelRun(Levels.CreateEndGameContext(WorldLevelResultType.Won));
     }
 

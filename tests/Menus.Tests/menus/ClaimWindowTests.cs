@@ -47,17 +47,19 @@ public class ClaimWindowTests : LevelFixture
     }
 
     [Fact]
-    public void A_kept_window_begins_anew_and_pays_nothing_twice()
+    public void A_mere_amount_goes_by_itself_or_with_a_tap_and_the_kept_window_begins_anew()
     {
         var reward = Claimed(Gold(10));
-        for (var i = 0; i < 2; i++)
+        foreach (var isTapped in new[] { false, true, false })
         {
-            Open(reward);
+            Open(reward, seconds: 1);
             Assert.Equal(["10"], Tiles("Frame/Body/Tiles"));
-            Host.Click("WindowLayer/Claim/Frame/Body/Ways/Continue");
-            Host.StepSeconds(2);
+            if (isTapped)
+                Host.Click("WindowLayer/Claim/Frame/Body/Ways/Continue");
+            Host.StepSeconds(isTapped ? 0.5f : 2);
+            Assert.Empty(VevIvaz.WindowManager.OpenedWindows);
         }
-        Assert.Equal(2, _answers.Count);
+        Assert.Equal(3, _answers.Count);
         Assert.Equal(510, Owned("CurrencyGold"));
     }
 

@@ -2,6 +2,7 @@ using Engine.Animation;
 using Engine.Ui;
 using Shop;
 using Tavu.Rewards;
+using Tavu.Rewards.CurrencyRewards;
 
 namespace UI.Menu;
 
@@ -9,7 +10,7 @@ namespace UI.Menu;
 public sealed partial class RewardDisplay
 {
     private const string DelayOfOneMore = "purchaseAgainChestDelay";
-    private const float PopSeconds = 0.2f, SecondsBetweenPops = 0.1f, FrameSeconds = 0.28f, SmallestFrame = 0.7f;
+    private const float PopSeconds = 0.2f, SecondsBetweenPops = 0.1f, FrameSeconds = 0.28f, SmallestFrame = 0.7f, SecondsToLook = 1.2f;
     private const float LargestTile = 150, TileStep = 25;
     /// <summary>From each of these numbers of rewards on, the tiles are a step smaller.</summary>
     private static readonly int[] TileThresholds = [21, 30, 48, 70, int.MaxValue];
@@ -30,6 +31,9 @@ public sealed partial class RewardDisplay
 
     private TweenSequence? _showSummarySequence;
     private Routine? _offering;
+    private Routine? _leaving;
+    /// <summary>Mere amounts, which the player has read before he took them: they need no answer.</summary>
+    private bool _leavesByItself;
 
     /// <summary>The place of the first threshold above the number.</summary>
     public static int GetThresholdRatio(int count, IReadOnlyList<int> thresholds)
@@ -44,6 +48,7 @@ public sealed partial class RewardDisplay
     {
         _showSummarySequence?.Kill();
         _offering?.Stop();
+        _leaving?.Stop();
         _summaryDisplay.CleanDisplay();
         CleanBonus();
         _claimAgainDisplay.SceneObject.SetActive(false);
@@ -56,6 +61,7 @@ public sealed partial class RewardDisplay
 
     private void FillSummary(List<IRewardInstance> rewards, AChest? chest)
     {
+        _leavesByItself = !chest.Exists() && !_rewardParams.CanClaimAgain && rewards.TrueForAll(reward => reward is ICurrencyRewardInstance);
         Title.Value = chest.Exists() ? chest.ChestNameLocalized : Localization.Translate(TitleTerm);
         _summaryDisplay.SetRewardInstance(new MultiRewardInstance(rewards));
         _rewardSummaryGroupLayout.CellSize = new Vector2(LargestTile - TileStep * GetThresholdRatio(rewards.Count, TileThresholds));
@@ -76,7 +82,12 @@ public sealed partial class RewardDisplay
             OfferOneMore();
         PrepareBonus();
         _showSummarySequence = PopUp(_rewardSummary);
-        _showSummarySequence.OnComplete(ShowAdBonusRewardUI);
+        _showSummarySequence.OnComplete(() =>
+        {
+            ShowAdBonusRewardUI();
+            if (_leavesByItself && !_adBonusRewardUIParent.Active)
+                _leaving = this.InvokeAfterTimeRealtime(OnClickReward, SecondsToLook);
+        });
     }
 
     /// <summary>One after another.</summary>

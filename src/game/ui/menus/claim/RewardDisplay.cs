@@ -13,7 +13,8 @@ namespace UI.Menu;
 
 /// <summary>
 /// Shows rewards that are the player's already. What was in a chest comes out of it, one thing with each tap; then all of it stands
-/// side by side, with what the bard would add and what one more would cost. The last tap asks the window to close.
+/// side by side, with what the bard would add and what one more would cost. The last tap asks the window to close;
+/// mere amounts leave by themselves.
 /// </summary>
 public sealed partial class RewardDisplay : AViewBehaviour
 {
@@ -89,6 +90,12 @@ public sealed partial class RewardDisplay : AViewBehaviour
         _button.Clicked.Add(OnClickReward);
         _closeButton.Clicked.Add(OnClickReward);
         _adBonusRewardVideoButton.SignalVideoWatched.AddListener(HandleAdBonusRewardWatched);
+    }
+
+    protected override void OnHide()
+    {
+        _leaving?.Stop();
+        base.OnHide();
     }
 
     /// <summary>Nothing of the last showing may reach into the next: no chest that still moves, no price that was to appear.</summary>
