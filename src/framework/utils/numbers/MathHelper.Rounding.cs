@@ -29,6 +29,9 @@ public static partial class MathHelper
     public static int MultiplyAndRound(int value, float byValue, RoundingMode roundingMode = RoundingMode.Nearest) =>
         RoundToInt(value * byValue, roundingMode);
 
+    /// <summary>So many percent more or less, rounded up. A whole result stays whole: 7 % more than 100 are 107, where a factor would make it 108.</summary>
+    public static int AddPercent(int value, float percent) => (int)decimal.Ceiling(value * (100 + (decimal)percent) / 100);
+
     /// <summary>Rounds to a multiple of 10, 20, 30 and so on; a half goes up.</summary>
     public static int RoundToNearest(int i, int nearest)
     {

@@ -68,7 +68,7 @@ public sealed class ValueTween : Component
     private void Show(float number)
     {
         _currentDisplayValue = number;
-        value!.Value = $"{number:0}";
+        value!.Value = Maths.Round(number).InLanguage();
     }
 
     private void ShowAtRest()

@@ -111,8 +111,8 @@ public sealed class PlayerManager : AServiceManager<PlayerManager>
     /// <summary>Pays more to players with the talent for it. Not for amounts that have been shown: those are paid as they are.</summary>
     public List<CurrencyAmountInt> ClaimDirectAfterNormalMatchRewardsSilent(int xpRew, CurrencyAmountInt metaCurrRew, out IUpdateCurrencyDisplayValue? metaCurrencyPocketChangeEntry)
     {
-        var factor = AGame.TryGetService(out PlayerAttributesManager? attributes) ? 1 + attributes.LocalLargerRewards.TotalValue / 100 : 1;
-        return ClaimShownAfterMatchRewardsSilent(MathHelper.RoundToInt(xpRew * factor, RoundingMode.Ceil), metaCurrRew.Multiply(factor, RoundingMode.Ceil),
+        var more = AGame.TryGetService(out PlayerAttributesManager? attributes) ? attributes.LocalLargerRewards.TotalValue : 0;
+        return ClaimShownAfterMatchRewardsSilent(MathHelper.AddPercent(xpRew, more), metaCurrRew.CopyWithValue(MathHelper.AddPercent(metaCurrRew.Value, more)),
             out metaCurrencyPocketChangeEntry);
     }
 

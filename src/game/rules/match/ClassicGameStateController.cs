@@ -158,8 +158,7 @@ public sealed partial class ClassicGameStateController : AGameStateController
         if (AGame.TryGetService(out PlayerAttributesManager? attributes) && attributes.LocalStartingCoins.TotalValue > 0
             && player.Wallet.GetCurrencyPocket<int>(_world.MapData.MainCurrency) is { } coins)
         {
-            var target = (int)MathF.Ceiling(coins.Value * (1 + attributes.LocalStartingCoins.TotalValue / 100));
-            player.Wallet.AddCurrency(coins.Definition, target - coins.Value, DirtyFlag.Manual);
+            player.Wallet.AddCurrency(coins.Definition, MathHelper.AddPercent(coins.Value, attributes.LocalStartingCoins.TotalValue) - coins.Value, DirtyFlag.Manual);
         }
         if (_world.MapData is SinglePlayerMapData && AGame.TryGetService(out LevelManager? levels) && levels.CurrentLevelContext is WorldLevelContext { World.StartingCoinsBonus: { } bonus })
             player.Wallet.AddCurrency(bonus, DirtyFlag.Manual);

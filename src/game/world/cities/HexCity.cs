@@ -16,9 +16,7 @@ public class HexCity : BaseCity, ICellMovementCostModifier
     public override int GetIncomePerTurn()
     {
         var income = base.GetIncomePerTurn();
-        return this.GetOwnerPlayer() is IPlayerWithAttributes player
-            ? MathHelper.RoundToInt((player.Attributes.WealthyCities / 100 + 1) * income, MathHelper.RoundingMode.Ceil)
-            : income;
+        return this.GetOwnerPlayer() is IPlayerWithAttributes player ? MathHelper.AddPercent(income, player.Attributes.WealthyCities) : income;
     }
 
     public ICollection<IFixed64Modifier>? GetModifiers(ICollection<IFixed64Modifier>? destList)

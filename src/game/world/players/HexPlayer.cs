@@ -75,5 +75,5 @@ public sealed class HexPlayer : ATechPlayer, IPlayerWithAttributes
         base.GetResearchCost(globalIncrement, research).Multiply(1 - Attributes.AmazingScientists / 100);
 
     private static CurrencyAmountInt[]? Discounted(TechnologyPreset technologyPreset, float percent) =>
-        technologyPreset.BaseCost?.MultiplyBy(1 - percent / 100, RoundingMode.Ceil);
+        technologyPreset.BaseCost?.Select(cost => cost.CopyWithValue(MathHelper.AddPercent(cost.Value, -percent))).ToArray();
 }

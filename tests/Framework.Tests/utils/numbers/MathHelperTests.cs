@@ -31,6 +31,13 @@ public class MathHelperTests
     }
 
     [Theory]
+    [InlineData(100, 7, 107)]
+    [InlineData(100, -7, 93)]
+    [InlineData(1000, 2.7f, 1027)]
+    [InlineData(10, 7, 11)]
+    public void Percents_round_up_only_what_is_not_whole(int value, float percent, int expected) => Assert.Equal(expected, AddPercent(value, percent));
+
+    [Theory]
     [InlineData(14, 10, 10)]
     [InlineData(15, 10, 20)]
     [InlineData(149, 100, 100)]

@@ -29,9 +29,9 @@ public readonly record struct AfterLevelRewards(CurrencyAmountInt Gold, int Expe
     private static AfterLevelRewards OfLevel(WorldDefinition world, int levelNumber)
     {
         var player = AGame.Service<PlayerManager>();
-        var factor = 1 + AGame.Service<PlayerAttributesManager>().LocalLargerRewards.TotalValue / 100;
-        return new(player.GetCurrentAfterMatchMetaCurrReward(world.UniqueID, levelNumber).Multiply(factor, RoundingMode.Ceil),
-            MathHelper.RoundToInt(player.GetCurrentAfterMatchXPReward(world.UniqueID, levelNumber) * factor, RoundingMode.Ceil));
+        var more = AGame.Service<PlayerAttributesManager>().LocalLargerRewards.TotalValue;
+        var gold = player.GetCurrentAfterMatchMetaCurrReward(world.UniqueID, levelNumber);
+        return new(gold.CopyWithValue(MathHelper.AddPercent(gold.Value, more)), MathHelper.AddPercent(player.GetCurrentAfterMatchXPReward(world.UniqueID, levelNumber), more));
     }
 
     /// <summary>A level that is won again pays less.</summary>

@@ -96,7 +96,7 @@ public sealed class AfterLevelWindowController : AResultWindowController
         SucessfulRewardDoubleText.SetActive(isDoubled);
         foreach (var (text, more) in new[] { (MetaCurrencyDoubleRewardDisp, _rewards.Gold.Value), (ExperiencePointsDoubleRewardDisp, _rewards.Experience) })
         {
-            text.Value = $"+{more}";
+            text.Value = $"+{more.InLanguage()}";
             text.Transform.Parent!.SceneObject.SetActive(isDoubled);
         }
     }

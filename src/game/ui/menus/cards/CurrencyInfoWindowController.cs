@@ -18,6 +18,6 @@ public sealed class CurrencyInfoWindowController : WindowControllerExtended<Curr
         currencyImage.Sprite = context.Currency.GetSprite(Look);
         nameText.Value = context.Currency.CurrencyTitle;
         descriptionText.Value = context.Currency.CurrencyDescription;
-        amountText.Value = $"{context.Amount}";
+        amountText.Value = context.Amount.InLanguage();
     }
 }

@@ -15,7 +15,7 @@ public sealed class ExperiencePointsRewardDefinitionDisplay : RandomRewardDefini
         if (rewardDefinition is not ExperiencePointsDefinition experience)
             return;
         AmountDisplay.SceneObject.SetActive(true);
-        AmountDisplay.Value = $"{experience.ExperiencePoints}";
+        AmountDisplay.Value = experience.ExperiencePoints.InLanguage();
     }
 }
 
@@ -28,7 +28,7 @@ public sealed class ExperiencePointsRewardInstanceDisplay : ABaseRewardInstanceD
     public override void DisplayRewardInstance(IRewardInstance rewardInstance)
     {
         if (rewardInstance is ExperiencePointsRewardInstance experience && AmountDisplay.Exists())
-            AmountDisplay.Value = $"{experience.ExperiencePoints}";
+            AmountDisplay.Value = experience.ExperiencePoints.InLanguage();
     }
 }
 

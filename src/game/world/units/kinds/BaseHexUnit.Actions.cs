@@ -49,7 +49,7 @@ public abstract partial class BaseHexUnit : IActorEntity, IDisbandableUnit, ITra
     public virtual CurrencyAmountInt GetDisbandValue()
     {
         var cost = HexData.Preset!.BuildCost!;
-        var price = MathF.Ceiling((1 - (Player?.Attributes.EffectiveArmy ?? 0) / 100) * cost.Value);
+        var price = MathHelper.AddPercent(cost.Value, -(Player?.Attributes.EffectiveArmy ?? 0));
         return cost.CopyWithValue(MathHelper.RoundToInt(price * 0.5f, RoundingMode.Nearest));
     }
 

@@ -36,7 +36,7 @@ public sealed class EquipCurrencyDisplay : ParentViewBehaviour
         currencyImage.Sprite = currency.GetSprite(Look);
         Name.OrNull()?.Value = currency.CurrencyTitle;
         unselectButton.SceneObject.SetActive(false);
-        amountText.Value = $"{_totalAmount}";
+        amountText.Value = _totalAmount.InLanguage();
         RefreshSelected(playSound: false);
     }
 
@@ -51,7 +51,7 @@ public sealed class EquipCurrencyDisplay : ParentViewBehaviour
         if (!_showSelected)
             return;
         unselectButton.SceneObject.SetActive(_selectedAmount > 0);
-        amountText.Value = $"{_selectedAmount}/{_totalAmount}";
+        amountText.Value = $"{_selectedAmount.InLanguage()}/{_totalAmount.InLanguage()}";
         if (playSound)
             SoundSystem.Play(_selectedAmount > 0 ? "UnitAddToDissolve" : "UnitRemoveFromDissolve");
     }

@@ -68,7 +68,7 @@ public sealed class QuestboardEntryDisplay : Component
         var isDone = quest.IsClaimable;
         ProgressBar.StaticProgress = (float)quest.CurrentCount / quest.RequiredCount;
         ProgressFill.Color = isDone ? DoneColor : ProgressColor;
-        ProgressText.Value = $"{quest.CurrentCount}/{quest.RequiredCount}";
+        ProgressText.Value = $"{quest.CurrentCount.InLanguage()}/{quest.RequiredCount.InLanguage()}";
         ProgressText.Color = isDone ? DoneColor : Color.White;
         if (Level.Exists() && quest is IncrementalQuest achievement)
             Level.Value = $"{achievement.State.CurrentLevel}";
