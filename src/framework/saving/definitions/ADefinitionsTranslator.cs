@@ -20,6 +20,8 @@ public abstract class ADefinitionsTranslator<T> : ADefinitionsProvider<T>, IDefi
 
     public virtual JsonConverter GetConverter() => Converter;
 
+    public bool Knows(ISavedDefinition definition) => ReferenceEquals(Find(definition.SaveID), definition);
+
     public T GetDefinition(string saveID)
     {
         if (Find(saveID) is { } definition)

@@ -1,5 +1,3 @@
-using Newtonsoft.Json;
-
 namespace Tavu.Saving;
 
 /// <summary>Finds the definitions that a save would lose, since nobody could tell them by their id when it is read.</summary>
@@ -21,9 +19,6 @@ public static class SavedDefinitionsCheck
             return $"{name} ({type.Name}) has no id for saves";
         if (translators.Find(translator => translator.GetConverter().CanConvert(type)) is not { } responsible)
             return $"{name} ({type.Name}) belongs to no registry in GlobalData";
-        var converter = responsible.GetConverter();
-        return ReferenceEquals(JsonConvert.DeserializeObject(JsonConvert.SerializeObject(definition, converter), type, converter), definition)
-            ? null
-            : $"{name} is not in {((DataAsset)responsible).AssetName}, or shares its id '{definition.SaveID}' with another";
+        return responsible.Knows(definition) ? null : $"{name} is not in {((DataAsset)responsible).AssetName}, or shares its id '{definition.SaveID}' with another";
     }
 }
