@@ -2,6 +2,8 @@ using Tavu.TurnBasedGame.AI;
 
 namespace Map.AI;
 
+using Ways = Dictionary<ABaseCell, CellMovementCostWithTransform>;
+
 /// <summary>
 /// Commands the units of a simple computer player by a fixed list of wishes. It attacks from where the unit stands before it thinks
 /// of going anywhere.
@@ -107,53 +109,72 @@ public class BasicUnitSubBrain : AUnitSubBrain
     }
 
     /// <summary>To a city, to where it can attack, to a place, to the edge of what its player knows.</summary>
-    private bool TryChooseWay(ABaseUnit unit, Dictionary<ABaseCell, CellMovementCostWithTransform> graph, IGameWorld world, int playerNumber,
-        out CellPathWithTransformation path, out bool isAttackPlanned)
+    private bool TryChooseWay(ABaseUnit unit, Ways ways, IGameWorld world, int playerNumber, out CellPathWithTransformation path, out bool isAttackPlanned)
     {
         using var destinations = TempList<EvaluatedDestination>.GetList();
-        var player = unit.GetOwnerPlayer()!;
         isAttackPlanned = true;
-
-        Log("|- Finding capturable cities..");
-        foreach (var cell in graph.Keys)
-            if (!cell.IsTaken && cell.TryGetMapEntityOnCell(out BaseCity? city) && city.GetRelationTo(player) == EntityRelation.Enemy)
-                destinations.Add(new(cell, city.Level));
-        Log($"|- ..Found {destinations.Count} capturable cities");
-        if (Destinations.TryPickPotentialPath(graph, destinations, out path))
+        AddCapturableCities(unit, ways, destinations);
+        if (Destinations.TryPickPotentialPath(ways, destinations, out path))
         {
             Log("|- Going towards capturable city");
             return true;
         }
-
-        Log("|- Finding spots to attack from..");
-        using var enemies = TempList<ABaseUnit>.GetList();
-        world.GetEnemyUnits(playerNumber, enemies, onlyVisibleEnemies: true);
-        foreach (var (cell, way) in graph)
-            foreach (var enemy in enemies)
-                if (unit.CanAttackUnitFromCell(enemy, cell, onlyIfEnemy: true))
-                    destinations.Add(new(cell, ValueOf(way)));
-        Log($"|- ..Found {destinations.Count} spots to attack from");
-        if (Destinations.TryPickPotentialPath(graph, destinations, out path))
+        AddSpotsToAttackFrom(unit, ways, world, playerNumber, destinations);
+        if (Destinations.TryPickPotentialPath(ways, destinations, out path))
         {
             Log($"|- Going towards spot to attack {path.DestinationCell!.OffsetCoord}");
             return true;
         }
-
         isAttackPlanned = false;
-        Log("|- Finding discoverable objects..");
-        foreach (var (cell, way) in graph)
-            if (!cell.IsTaken && cell.ContainsMapEntity<InteractableWRewardMO>())
-                destinations.Add(new(cell, ValueOf(way)));
-        Log($"|-  ..Found {destinations.Count} discoverable objects");
-        if (Destinations.TryPickPotentialPath(graph, destinations, out path))
+        AddPlaces(unit, ways, destinations);
+        if (Destinations.TryPickPotentialPath(ways, destinations, out path))
         {
             Log("|- Going towards discoverable object");
             return true;
         }
+        AddUnexploredSpots(ways, world, playerNumber, destinations);
+        if (!Destinations.TryPickPotentialPath(ways, destinations, out path))
+            return false;
+        Log($"|- Going towards unexplored spot {path.DestinationCell!.OffsetCoord}");
+        return true;
+    }
 
+    private void AddCapturableCities(ABaseUnit unit, Ways ways, List<EvaluatedDestination> destinations)
+    {
+        Log("|- Finding capturable cities..");
+        var player = unit.GetOwnerPlayer()!;
+        foreach (var cell in ways.Keys)
+            if (!cell.IsTaken && cell.TryGetMapEntityOnCell(out BaseCity? city) && city.GetRelationTo(player) == EntityRelation.Enemy)
+                destinations.Add(new(cell, city.Level));
+        Log($"|- ..Found {destinations.Count} capturable cities");
+    }
+
+    private void AddSpotsToAttackFrom(ABaseUnit unit, Ways ways, IGameWorld world, int playerNumber, List<EvaluatedDestination> destinations)
+    {
+        Log("|- Finding spots to attack from..");
+        using var enemies = TempList<ABaseUnit>.GetList();
+        world.GetEnemyUnits(playerNumber, enemies, onlyVisibleEnemies: true);
+        foreach (var (cell, way) in ways)
+            foreach (var enemy in enemies)
+                if (unit.CanAttackUnitFromCell(enemy, cell, onlyIfEnemy: true))
+                    destinations.Add(new(cell, ValueOf(way, unit)));
+        Log($"|- ..Found {destinations.Count} spots to attack from");
+    }
+
+    private void AddPlaces(ABaseUnit unit, Ways ways, List<EvaluatedDestination> destinations)
+    {
+        Log("|- Finding discoverable objects..");
+        foreach (var (cell, way) in ways)
+            if (!cell.IsTaken && cell.ContainsMapEntity<InteractableWRewardMO>())
+                destinations.Add(new(cell, ValueOf(way, unit)));
+        Log($"|-  ..Found {destinations.Count} discoverable objects");
+    }
+
+    private void AddUnexploredSpots(Ways ways, IGameWorld world, int playerNumber, List<EvaluatedDestination> destinations)
+    {
         Log("|- Finding unexplored spots..");
         var goesIntoTheDark = world.MapData.GameMode.OrNull()?.AllowMovementToHiddenCells ?? false;
-        foreach (var (cell, way) in graph)
+        foreach (var (cell, way) in ways)
         {
             if (!goesIntoTheDark && !cell.IsRevealedForPlayer(playerNumber)
                 || Destinations.GetUnexploredNeighborCellsCount(cell, playerNumber) is not (> 0 and var unexplored))
@@ -162,11 +183,7 @@ public class BasicUnitSubBrain : AUnitSubBrain
             Log($"|- Found spot {cell.OffsetCoord} with {unexplored} unexplored cells");
         }
         Log($"|-  ..Found {destinations.Count} unexplored spots");
-        if (!Destinations.TryPickPotentialPath(graph, destinations, out path))
-            return false;
-        Log($"|- Going towards unexplored spot {path.DestinationCell!.OffsetCoord}");
-        return true;
-
-        int ValueOf(CellMovementCostWithTransform way) => unit.MovementPoints >= way.CostSoFar ? ThisTurnValue : 0;
     }
+
+    private static int ValueOf(CellMovementCostWithTransform way, ABaseUnit unit) => unit.MovementPoints >= way.CostSoFar ? ThisTurnValue : 0;
 }

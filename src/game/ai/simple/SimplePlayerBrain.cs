@@ -26,6 +26,17 @@ public abstract class SimplePlayerBrain : PlayerBrain
         ReportUnfinishedMap(name);
     }
 
+    protected IEnumerator PlayFirst(ASubBrain?[] subBrains)
+    {
+        if (subBrains.Length == 0)
+            yield break;
+        Log("Starting priority SubBrains");
+        foreach (var subBrain in subBrains)
+            if (subBrain != null)
+                yield return Play(subBrain, "prioritySubBrain");
+        Log("Priority SubBrains completed");
+    }
+
     protected void ReportUnfinishedMap(string name)
     {
         if (GameStateController?.MapSequencer is { IsMapEventPlaying: true })
@@ -43,14 +54,7 @@ public class BasicAIBrain : SimplePlayerBrain
         Log("Starting AI Coroutine");
         Log($"Controlling player {PlayerNumber}");
         yield return AwaitMap();
-        if (_PrioritySubBrains.Length > 0)
-        {
-            Log("Starting priority SubBrains");
-            foreach (var subBrain in _PrioritySubBrains)
-                if (subBrain != null)
-                    yield return Play(subBrain, "prioritySubBrain");
-            Log("Priority SubBrains completed");
-        }
+        yield return PlayFirst(_PrioritySubBrains);
         Log("Ending Turn");
         EndTurn();
     }
@@ -82,14 +86,7 @@ public class NaiveAIBrain : SimplePlayerBrain
         Log("Starting AI Coroutine vvvvvvvvvv");
         Log($"Controlling player {PlayerNumber}");
         yield return AwaitMap();
-        if (_PrioritySubBrains.Length > 0)
-        {
-            Log("Starting priority SubBrains");
-            foreach (var subBrain in _PrioritySubBrains)
-                if (subBrain != null)
-                    yield return Play(subBrain, "prioritySubBrain");
-            Log("Priority SubBrains completed");
-        }
+        yield return PlayFirst(_PrioritySubBrains);
         if (_ResearchTaskBrain != null)
         {
             Log("ResearchTaskBrain available - calling");

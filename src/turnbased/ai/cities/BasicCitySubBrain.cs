@@ -21,7 +21,7 @@ public class BasicCitySubBrain : ACitySubBrain
 
     /// <summary>Coins that one inhabitant is worth.</summary>
     [Authored] private int _BasePopulationPrice = 20;
-    /// <summary>Never used.</summary>
+    /// <summary>What its cities leave alone.</summary>
     [Authored] private List<TechnologyPreset> _ForbiddenTechnologies = [];
 
     public override int GetCityTasks(AGameStateController gameStateController, int playerNumber, IReadOnlyList<BaseCity> cities, List<CityTask> aiTasks, IRandom random)

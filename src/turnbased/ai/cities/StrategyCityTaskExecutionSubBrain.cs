@@ -113,24 +113,21 @@ public class StrategyCityTaskExecutionSubBrain : ASubBrain
         while (nextCityTask + nextUnitTask < _ProcessFirstXTasks
             && (nextCityTask < cityTasks.Count || nextUnitTask < unitTasks.Count || researches.Count > 0))
         {
-            var cityTask = nextCityTask < cityTasks.Count ? cityTasks[nextCityTask] : null;
-            var unitTask = nextUnitTask < unitTasks.Count ? unitTasks[nextUnitTask] : null;
-            if (unitTask != null && unitTask.Importance >= (cityTask?.Importance ?? int.MinValue))
-                cityTask = null;
-            else
-                unitTask = null;
-            CityTask? task = unitTask ?? cityTask;
+            var cityTask = cityTasks.ElementAtOrDefault(nextCityTask);
+            var unitTask = unitTasks.ElementAtOrDefault(nextUnitTask);
+            var doesCityGrow = cityTask != null && !(unitTask?.Importance >= cityTask.Importance);
+            var task = doesCityGrow ? cityTask : unitTask;
             if (researches.Count > 0 && (task == null || researches[^1].Priority > task.Importance) && TryResearch(gameStateController, researches))
                 yield break;
             if (task != null)
                 yield return Process(gameStateController, task);
-            if (cityTask == null)
+            if (!doesCityGrow)
             {
                 nextUnitTask++;
                 continue;
             }
             if (_CityLevelUpSubBrain != null)
-                yield return _CityLevelUpSubBrain.LevelUpCityIfPossible(gameStateController, cityTask.MapEntity, playerNumber, rng);
+                yield return _CityLevelUpSubBrain.LevelUpCityIfPossible(gameStateController, cityTask!.MapEntity, playerNumber, rng);
             else
                 LogWarning(" ! CityLevelUpSubBrain is null");
             nextCityTask++;

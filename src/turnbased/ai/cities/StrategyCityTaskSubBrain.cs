@@ -14,7 +14,7 @@ public class StrategyCityTaskSubBrain : AStrategyCityTaskSubBrain
     [Authored] private string _ResourceTag = "";
     /// <summary>Points if the city rises to its next level.</summary>
     [Authored] private float _ScorePerLevelUp = 10;
-    /// <summary>Never used.</summary>
+    /// <summary>What its cities leave alone.</summary>
     [Authored] private List<TechnologyPreset> _ForbiddenTechnologies = [];
     /// <summary>Points for each coin of a research.</summary>
     [Authored] private float _ResearchScorePerCost = -1;
