@@ -110,7 +110,7 @@ public class Camera : Component
         return new Ray(start, Orthographic ? forward : Vector3.Normalize(start - Transform.Position));
     }
 
-    /// <summary>The same for a pointer.</summary>
+    /// <summary>From the near plane through a pointer's place.</summary>
     public Ray PointerRay(Vector2 screen)
     {
         var ray = ScreenRay(screen);

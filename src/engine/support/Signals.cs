@@ -54,7 +54,7 @@ public class Signal : ListenedSignal<Action>
             Dispatch([]);
     }
 
-    /// <summary>The same, with each listener guarded.</summary>
+    /// <summary>Tells the listeners. What one of them throws is logged, and the others hear of it all the same.</summary>
     public void DispatchGuarded() => TellEach(listener => listener(), []);
 }
 
@@ -71,7 +71,7 @@ public class Signal<A> : ListenedSignal<Action<A>>
             base.Dispatch([a]);
     }
 
-    /// <summary>The same, with each listener guarded.</summary>
+    /// <summary>Tells the listeners. What one of them throws is logged, and the others hear of it all the same.</summary>
     public void DispatchGuarded(A a) => TellEach(listener => listener(a), [a]);
 }
 
@@ -88,7 +88,7 @@ public class Signal<A, B> : ListenedSignal<Action<A, B>>
             Dispatch([a, b]);
     }
 
-    /// <summary>The same, with each listener guarded.</summary>
+    /// <summary>Tells the listeners. What one of them throws is logged, and the others hear of it all the same.</summary>
     public void DispatchGuarded(A a, B b) => TellEach(listener => listener(a, b), [a, b]);
 }
 
@@ -105,7 +105,7 @@ public class Signal<A, B, C> : ListenedSignal<Action<A, B, C>>
             Dispatch([a, b, c]);
     }
 
-    /// <summary>The same, with each listener guarded.</summary>
+    /// <summary>Tells the listeners. What one of them throws is logged, and the others hear of it all the same.</summary>
     public void DispatchGuarded(A a, B b, C c) => TellEach(listener => listener(a, b, c), [a, b, c]);
 }
 

@@ -15,7 +15,7 @@ public class HexHumanAIBrain : HumanAIBrain
     }
 }
 
-/// <summary>The same for a human who has helpers.</summary>
+/// <summary>Stands for a human who has helpers.</summary>
 public class HexHumanWithAutoplayBrain : HumanWithAutoplayBrain
 {
     private OpeningWave _wave;

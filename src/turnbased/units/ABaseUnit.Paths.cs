@@ -46,7 +46,7 @@ public abstract partial class ABaseUnit
         return Pathfinding.FindPath(GetGraphEdges(cells, cachedNeighbors: false)!, cell, destination);
     }
 
-    /// <summary>The same with its price.</summary>
+    /// <summary>The way with its price, from the destination back to the first step.</summary>
     public virtual CellPath FindCellPath(IReadOnlyList<ABaseCell> cells, ABaseCell destination)
     {
         if (CellUnder is not { } cell)

@@ -24,7 +24,7 @@ public static class MathHelper
         return GetRectPosition(width, height, t, across: width / (2 * (width + height)));
     }
 
-    /// <summary>The same, with a quarter of the time for each side.</summary>
+    /// <summary>Walks round a rectangle with a quarter of the time for each side.</summary>
     public static Vector2 GetRectPositionUniform(float width, float height, float t) => GetRectPosition(width, height, t, across: 0.25f);
 
     public static Vector2 GetCirclePosition(float xRange, float yRange, float t)

@@ -25,7 +25,7 @@ public static class Localization
     /// <summary>The text in the current language, else in English, else an empty one.</summary>
     public static string Translate(string? term, TranslateOptions? options = null) => LocalizationModule.Current.Translate(term, options);
 
-    /// <summary>The same with its placeholders filled, as <see cref="Fill(string, IReadOnlyDictionary{string, string})"/> does.</summary>
+    /// <summary>Translates, and fills the placeholders as <see cref="Fill(string, IReadOnlyDictionary{string, string})"/> does.</summary>
     public static string TranslateWith(string? term, params (string Name, string Value)[] values) =>
         Fill(Translate(term), values.ToDictionary(value => value.Name, value => value.Value));
 

@@ -38,7 +38,7 @@ public sealed class BoundEvent : IBoundEvent
     }
 }
 
-/// <summary>The same with an argument, which bound methods get if they take one.</summary>
+/// <summary>An event with an argument, which bound methods get if they take one.</summary>
 public sealed class BoundEvent<T> : IBoundEvent
 {
     private Action<T>? _listeners;

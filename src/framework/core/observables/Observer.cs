@@ -27,7 +27,7 @@ public sealed class BoolObserver : Observer<bool>
     protected override void OnValueChanged(bool newValue, bool oldValue) { }
 }
 
-/// <summary>The same as a component. It starts and stops observing only when told.</summary>
+/// <summary>A component that reacts to the changes of one observable at a time. It starts and stops only when told.</summary>
 public abstract class ObserverBehaviour<T> : Component, IObserver<T>
 {
     private readonly Observation<T> _observation;

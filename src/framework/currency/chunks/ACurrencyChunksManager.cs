@@ -28,8 +28,9 @@ public abstract class ACurrencyChunksManager : AViewBehaviour
     /// <summary>Chunks of one gain.</summary>
     [Authored] public int DesiredChunkCount = 10;
 
-    /// <summary>In seconds, like the durations below.</summary>
+    /// <summary>Seconds from one coin to the next.</summary>
     [Authored] public float TimeIntervalBetweenChunks = 0.08f;
+    /// <summary>Seconds of a flight.</summary>
     [Authored] public float TweenDuration = 0.75f;
     [Authored] public float AlphaAnimDuration = 0.5f;
 

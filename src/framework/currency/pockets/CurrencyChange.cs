@@ -9,5 +9,5 @@ public readonly record struct CurrencyChange<T>(T PreviousValue, T CurrentValue)
 /// <param name="Delay">In seconds.</param>
 public readonly record struct CurrencyAnimatedChange<T>(CurrencyChange<T> Change, Vector3? FromPosition, float Delay) : ICurrencyChange;
 
-/// <summary>The same for counters and flying coins, which know whole numbers only.</summary>
+/// <summary>A change as counters and flying coins show it: they know whole numbers only.</summary>
 public readonly record struct CurrencyAnimatedDifference(int Difference, Vector3? FromPosition, float Delay);

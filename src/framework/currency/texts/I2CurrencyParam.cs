@@ -6,7 +6,7 @@ namespace Tavu.I2Utils.UniversalTranslation.CurrencySystem;
 /// <summary>Gives the translated text beside it an amount of a currency.</summary>
 public sealed class I2CurrencyParam : Component, IParameterProvider
 {
-    /// <summary>Answers only to the name below.</summary>
+    /// <summary>Answers only to its own <see cref="ParamName"/>.</summary>
     [Authored] public bool CheckParamName;
     [Authored] public string ParamName = "";
     [Authored] public UTCurrencyAmountParamSOPreset DisplayPreset = null!;

@@ -59,7 +59,7 @@ public abstract class ARemoteConfigDateTimeCondition : AComparingCondition<UDate
 [JsonTypeName(nameof(ConstRemoteConfigDateTimeCondition))]
 public sealed class ConstRemoteConfigDateTimeCondition : ARemoteConfigDateTimeCondition
 {
-    /// <summary>Compares with the present moment in place of the one below.</summary>
+    /// <summary>Compares with the present moment, not with an authored one.</summary>
     [Authored, JsonProperty] private bool useCurrentTime;
     [Authored, JsonProperty] private UDateTime activationValue = new();
 

@@ -19,7 +19,7 @@ public static class Trade
     /// <inheritdoc cref="TryBuy(ICurrencyAmount, Func{bool})"/>
     public static bool TryBuy(ICurrencyAmount? price, Action give) => TryBuy(price, Always(give));
 
-    /// <summary>The same for a price in several currencies.</summary>
+    /// <summary>Takes a price in several currencies, all of it or nothing.</summary>
     public static bool TryBuy(IReadOnlyList<CurrencyAmountInt> price, Action give) => Money.HasEnoughCurrency(price) && Exchange(price, Always(give));
 
     /// <summary>Shows the player where to get what he lacks of a price. False when nobody sells that.</summary>

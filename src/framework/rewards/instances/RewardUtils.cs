@@ -78,7 +78,7 @@ public static class RewardUtils
     public static List<T>? ExtractRewardInstanceType<T>(this IRewardInstance? reward, int maxMultiRewardDepth, List<T>? destination = null) where T : class =>
         Extract(reward, maxMultiRewardDepth, [], destination);
 
-    /// <summary>The same, but joined rewards of the given types are left out with all that they hold.</summary>
+    /// <summary>Appends all rewards of a kind. Joined rewards of the given types are left out with all that they hold.</summary>
     public static List<T>? FilteredExtractRewardInstanceType<T>(this IRewardInstance? reward, List<T>? destination, params Type[] filterMultiRewardTypes) where T : class =>
         Extract(reward, int.MaxValue, filterMultiRewardTypes, destination);
 

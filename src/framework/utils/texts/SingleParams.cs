@@ -24,7 +24,7 @@ public sealed class I2SingleIntParam : Component, IParameterProvider
 public sealed class I2SingleStringParam : Component, IParameterProvider
 {
     [Authored] private string _value = "";
-    /// <summary>Answers only to the name below.</summary>
+    /// <summary>Answers only to its own <see cref="ParamName"/>.</summary>
     [Authored] public bool CheckParamName;
     [Authored] public string ParamName = "";
 

@@ -37,7 +37,7 @@ public sealed class RowList : Component
         }
     }
 
-    /// <summary>The same for rows with a class of their own.</summary>
+    /// <summary>Fills rows that have a class of their own.</summary>
     public void Fill<T, TRow>(IReadOnlyCollection<T> items, Action<TRow, T> show, Action<T>? chosen = null) where TRow : class =>
         Fill(items, (row, item) => show(row.Require<TRow>(), item), chosen);
 

@@ -9,7 +9,7 @@ public readonly record struct CustomNotificationEvent(string? TitleText, string 
     public CustomNotificationEvent(string infoText, Sprite? icon) : this(null, infoText, icon, Color.White) { }
 }
 
-/// <summary>The same with terms, which are translated.</summary>
+/// <summary>A toast whose words are terms, which are translated.</summary>
 public readonly record struct CustomLocalizedNotificationEvent(string? TitleTerm, string InfoTerm, Sprite? Icon, Color TitleColor) : IEvent
 {
     public CustomLocalizedNotificationEvent(string infoTerm, Sprite? icon) : this(null, infoTerm, icon, Color.White) { }

@@ -14,11 +14,11 @@ public partial class StrategyUnitSubBrain : ABaseSubBrain
     /// <summary>How near, in cells.</summary>
     [Authored] private int _CityEndangeredDistance = 3;
     [Authored] private bool _TryToAvoidGrouping = true;
-    /// <summary>Otherwise it rather explores.</summary>
+    /// <summary>It prefers enemy cities to unknown land.</summary>
     [Authored] private bool _MarchesOnCities = true;
     /// <summary>How many turns it looks ahead for something to do.</summary>
     [Authored] private int _UnitDecisionRadius = 4;
-    /// <summary>And for unknown land.</summary>
+    /// <summary>How many turns it looks ahead for unknown land.</summary>
     [Authored] private int _UnitExplorationRadius = 10;
     /// <summary>Raises its rank.</summary>
     [Authored] private AUnitLevelUpSubBrain? _LevelUpSubBrain;

@@ -23,7 +23,7 @@ public record struct LevelDefinition
     /// <summary>Number 0, who owns villages and animals.</summary>
     [Authored] public PlayerDefinition NaturePlayer;
     [Authored] public List<PlayerDefinition> AIPlayers = [];
-    /// <summary>Each player begins with the unit of this slot, or with the one below. Without a slot nobody has any.</summary>
+    /// <summary>Each player begins with his unit of this slot, or with the <see cref="FallbackStartingUnit"/>. Without a slot nobody has any.</summary>
     [Authored] public ItemTypeDefinition? StartingUnitSlot;
     [Authored] public BaseUnitPreset? FallbackStartingUnit;
     [Authored] public bool MaxTurnsLimitEnabled;

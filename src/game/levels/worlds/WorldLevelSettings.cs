@@ -23,7 +23,7 @@ public record struct WorldLevelSettings
     [Authored] public PlayerDefinition MainPlayer;
     [Authored] public PlayerDefinition NaturePlayer;
     [Authored] public List<PlayerDefinition> AIPlayers = [];
-    /// <summary>Each player begins with the unit of this slot, or with the one below.</summary>
+    /// <summary>Each player begins with his unit of this slot, or with the <see cref="FallbackStartingUnit"/>.</summary>
     [Authored] public ItemTypeDefinition? StartingUnitSlot;
     [Authored] public BaseUnitPreset? FallbackStartingUnit;
 

@@ -8,7 +8,7 @@ public sealed class HexUnitHorseriderController : Component
     private const string Forward = "Forward";
     private const string Defend = "Defend";
 
-    /// <summary>Its clips call the functions below.</summary>
+    /// <summary>Its clips call functions of this class.</summary>
     [Authored] public Animator MainAnimator = null!;
     [Authored] public Animator HorseAC = null!;
     [Authored] public Animator RiderAC = null!;

@@ -27,7 +27,7 @@ public sealed class AutoRecycleParticlesPoolsController : Component
     [Authored] public SceneObject? HitExplosionParticles;
     [Authored] public SceneObject? HitRangedParticles;
     [Authored] public SceneObject? HitCriticalParticles;
-    /// <summary>Seconds until the burst goes back, like all below.</summary>
+    /// <summary>Seconds until the burst goes back into its pool.</summary>
     [Authored] public float HitParticlesRecycleAfterSec = 2;
     [Authored] public SceneObject? RevealShadowParticles;
     /// <summary>In the hard campaign.</summary>

@@ -16,9 +16,9 @@ public sealed class CurrencyMapPopup : Component
     [Authored] private SceneObject _popupPrefab = null!;
     [Authored] public int InitialPoolSize = 10;
 
-    /// <summary>In seconds, like those below.</summary>
+    /// <summary>Seconds until all of it is seen.</summary>
     [Authored] public float AppearDuration = 0.4f;
-    /// <summary>Until the amount is handed over.</summary>
+    /// <summary>Seconds until the amount is handed over.</summary>
     [Authored] public float StayDuration = 0.6f;
     [Authored] public float WaitForDisappearing = 0.3f;
     [Authored] public float DisappearDuration = 0.5f;

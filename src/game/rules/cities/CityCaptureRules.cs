@@ -18,7 +18,7 @@ public sealed class CityCaptureRules(ClassicGameStateController controller)
         unit is HumanoidHexUnit { UnitData.CapableOfCityCapture: true } && unit.TryGetMapEntityIfOnCell(out BaseCity? city) && city.SiegeTurn >= 0 && city.SiegeTurn < World.TurnNumber
         && !ReferenceEquals(city.GetOwnerPlayer(), unit.GetOwnerPlayer());
 
-    /// <summary>The same, if it still has an action for it.</summary>
+    /// <summary>Whether the unit can capture the city now: it also needs an action.</summary>
     public bool CanTakeCity(ABaseUnit unit) => unit is HumanoidHexUnit { UnitData.CapableOfCityCapture: true } soldier && soldier.CanCaptureCityThisTurn(World.TurnNumber);
 
     /// <summary>It is the city in which the unit stands, whatever the event names.</summary>

@@ -26,7 +26,7 @@ public abstract class AHexCombatSystem : ACombatSystem
     /// <param name="attackedFromCell">Only turns the mark of the attack; the damage is that from where the attacker stands.</param>
     public abstract AttackData GetAttackDataFromPosition(BaseHexUnit attackerUnit, BaseHexUnit targetUnit, AHexagonCell attackedFromCell, bool isRetaliate);
 
-    /// <summary>The same for an attacker that is only counted with: the blow alone.</summary>
+    /// <summary>What the blow alone would do of an attacker that is only counted with.</summary>
     public abstract BaseAttackData GetAttackData(CombatParticipant attacker, ABaseUnit targetUnit, bool isRetaliate);
 
     public override AttackResult GetAttackResult(ABaseUnit targetUnit, ABaseUnit attackerUnit, Damage originalDamage) =>

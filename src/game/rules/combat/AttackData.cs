@@ -5,7 +5,7 @@ namespace Map.Rules;
 /// <param name="AttackRotation">From the target to its attacker; all zero when the target stands on no cell.</param>
 public readonly record struct AttackData(HexAttackResult? MainAttackResult, int TotalDamage, Quaternion AttackRotation, bool KillingBlow, bool TargetUnitWillCounter);
 
-/// <summary>The same for an attacker that is only counted with, as in the plans of rivals.</summary>
+/// <summary>What the attack of somebody would do who is only counted with, as in the plans of rivals.</summary>
 public readonly record struct BaseAttackData(
     ParticipantAttackResult? MainAttackResult, int TotalDamage, Quaternion AttackRotation, bool KillingBlow, bool TargetUnitWillCounter);
 

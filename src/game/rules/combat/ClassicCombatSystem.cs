@@ -11,7 +11,7 @@ public sealed class ClassicCombatSystem : AHexCombatSystem, IRemoteConfigUpdatab
 {
     /// <summary>Factor of the damage against types that the attacker is strong against.</summary>
     [Authored] public float DamageBonusMultiplier = 1.15f;
-    /// <summary>The same against those that it is weak against.</summary>
+    /// <summary>Factor of the damage against types that the attacker is weak against.</summary>
     [Authored] public float DamageWeaknessMultiplier = 0.85f;
     /// <summary>Share of the attacker's strength that is added to a blow from behind.</summary>
     [Authored] public float AttackFromBackBonus = 0.5f;

@@ -33,7 +33,7 @@ public sealed partial class ClassicGameStateController : AGameStateController
     [Authored] public WindowDefinition? AddBonusTurnsWindow;
     /// <summary>Offers to bring back a unit that has fallen.</summary>
     [Authored] public WindowDefinition? ReviveAdOfferWindow;
-    /// <summary>Asks the question below.</summary>
+    /// <summary>Asks the <see cref="OfferingQuestion"/>.</summary>
     [Authored] public WindowDefinition? ConfirmWindow;
     /// <summary>Before a friend falls for the unit that takes him.</summary>
     [Authored] public ConfirmationWindowSetup? OfferingQuestion;

@@ -21,7 +21,7 @@ public sealed class HexHintsManager : Component, IOnScreenPrepareListener
     /// <summary>Seconds without a deed before a hint comes; and the same later in a match.</summary>
     [Authored] public float InitialHintTime = 3;
     [Authored] public float LongHintTime = 6;
-    /// <summary>The same in the first match and its world.</summary>
+    /// <summary>Seconds without a deed before a hint comes in the first match and on its isle; and later in a match.</summary>
     [Authored] public float TutorialHintTime = 4;
     [Authored] public float TutorialLongHintTime = 7;
     /// <summary>After this turn the long times hold.</summary>

@@ -11,7 +11,7 @@ public sealed class TutorialLevelContextIdentifier : DataAsset
     public void OnLevelContextActivated() => TutorialContextActivatedSignal.Dispatch();
 }
 
-/// <summary>The same about a cell.</summary>
+/// <summary>A word between a match and its lesson that is about a cell.</summary>
 public sealed class TutorialLevelContextPositionRelatedIdentifier : DataAsset
 {
     public Signal<Position2D> TutorialContextActivatedSignal { get; } = new();

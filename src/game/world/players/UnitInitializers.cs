@@ -44,7 +44,7 @@ public abstract class AItemUnitsInitializer : IHexPlayerUnitInitializer
 /// <summary>The cards that the player before the screen has equipped.</summary>
 public sealed class MainPlayerInventoryUnitInitializer : AItemUnitsInitializer
 {
-    /// <summary>All cards count as if they had the three values below.</summary>
+    /// <summary>All cards count as if they had the authored rarity, level and grade.</summary>
     [Authored] private bool _overrideStats;
     [Authored] private ItemRarityDefinition? _overridenRarity;
     [Authored] private int _overridenLevel;

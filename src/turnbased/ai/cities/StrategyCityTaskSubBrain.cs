@@ -8,9 +8,9 @@ public class StrategyCityTaskSubBrain : AStrategyCityTaskSubBrain
 {
     /// <summary>Points for one inhabitant, shared by the coins that it costs.</summary>
     [Authored] private float _BasePopulationValue = 200;
-    /// <summary>Points on a cell with the tag below.</summary>
+    /// <summary>Points on a cell with something to gather.</summary>
     [Authored] private float _BuildOnResourceScore = -2;
-    /// <summary>Marks cells with something to gather.</summary>
+    /// <summary>The tag of cells with something to gather.</summary>
     [Authored] private string _ResourceTag = "";
     /// <summary>Points if the city rises to its next level.</summary>
     [Authored] private float _ScorePerLevelUp = 10;
@@ -18,11 +18,11 @@ public class StrategyCityTaskSubBrain : AStrategyCityTaskSubBrain
     [Authored] private List<TechnologyPreset> _ForbiddenTechnologies = [];
     /// <summary>Points for each coin of a research.</summary>
     [Authored] private float _ResearchScorePerCost = -1;
-    /// <summary>The same as the first, for what must still be researched.</summary>
+    /// <summary>Points for one inhabitant whom a research would bring, shared by the coins that he costs.</summary>
     [Authored] private float _ResearchBasePopulationValue = 100;
     /// <summary>Points for each further cell on which a research would help.</summary>
     [Authored] private float _CumulativeScore = 2;
-    /// <summary>And the share of its points that it gains there.</summary>
+    /// <summary>Share of its points that a research gains for each further cell.</summary>
     [Authored] private float _CumulativeMultiplier = 0.1f;
     /// <summary>Never a reason for research.</summary>
     [Authored] private List<TechnologyPreset> _ResearchForbiddenTechnologies = [];

@@ -35,7 +35,7 @@ public class StrategyCityUnitTaskSubBrain : AStrategyCityUnitTaskSubBrain
         [Authored] public BaseUnitPreset[] _PreferredUnits = [];
         /// <summary>Mind the names: see the rules.</summary>
         [Authored] public UnitSelectionRule _UnitSelectionRule;
-        /// <summary>A city trains nobody once it has the number of units below.</summary>
+        /// <summary>A city trains nobody once it has <see cref="_KeepUnitAmount"/> units.</summary>
         [Authored] public bool _BuildWhenLessThenXUnits;
         [Authored] public int _KeepUnitAmount;
         /// <summary>How important a unit is, against what lets cities grow.</summary>

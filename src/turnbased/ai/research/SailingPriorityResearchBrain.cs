@@ -14,7 +14,7 @@ public class SailingPriorityResearchBrain : APriorityResearchBrain
     [Authored] private TerrainTag _AllowedLandTags;
     /// <summary>It looks for land to explore from this turn on.</summary>
     [Authored] private int _ExplorationFromTurn = 3;
-    /// <summary>And before this one.</summary>
+    /// <summary>It stops looking in this turn.</summary>
     [Authored] private int _ExplorationUntilTurn = 1000;
     [Authored] private bool _EnableWaterTilesCheck;
     /// <summary>What counts as water.</summary>
@@ -23,7 +23,7 @@ public class SailingPriorityResearchBrain : APriorityResearchBrain
     [Authored] private int _WaterTilesAmount = 10;
     /// <summary>It counts them from this turn on.</summary>
     [Authored] private int _TileAmountFromTurn = 3;
-    /// <summary>And before this one.</summary>
+    /// <summary>It stops counting them in this turn.</summary>
     [Authored] private int _TileAmountUntilTurn = 1000;
 
     public override bool ShouldTryToPurchaseResearch(AGameStateController gameStateController, int playerNumber, IRandom rng,

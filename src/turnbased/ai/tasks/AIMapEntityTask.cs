@@ -19,7 +19,7 @@ public sealed record AIMapEntityTask<T1, T2>(CurrencyAmountInt[]? Cost, T1 MapEn
         stringBuilder.Append($"Entity {MapEntity1?.GetType().Name}:{(MapEntity2 as TechnologyPreset)?.AssetName}:Importance{{{Importance}}}");
 }
 
-/// <summary>The same about one thing.</summary>
+/// <summary>A task about one thing.</summary>
 public sealed record AIMapEntityTask<T>(CurrencyAmountInt[]? Cost, T MapEntity, int Importance, bool HasPriority, object? Params,
     Func<AIMapEntityTask<T>, AGameStateController, bool>? IsValidCheck,
     Func<AIMapEntityTask<T>, AGameStateController, IEnumerator> ExecuteCallback) : IMapEntityPurchaseAITask<T>

@@ -25,7 +25,7 @@ public interface IGameWorld : IGameWorldState
     ITransporterUnit CreateNewTransportUnit(BaseUnitPreset unitPreset, IMapEntityContainerLocation containerLocation, IOwnerEntity? owner, int level,
         Direction direction, IBaseUnitData? transportedUnitData);
 
-    /// <summary>The same for a plan: it is neither placed nor registered, and takes none of the ids of the match.</summary>
+    /// <summary>A transport for a plan: it is neither placed nor registered, and takes none of the ids of the match.</summary>
     ITransporterUnitData CreateTransportUnitData(BaseUnitPreset unitPreset, IOwnerEntity? owner, int level, Direction direction, IBaseUnitData? transportedUnitData);
     BaseCity CreateNewCity(CityPreset cityPreset, ABaseCell onCell, int level, IOwnerEntity? owner, Direction direction);
     IBuildableMapObject CreateNewBuildableMapObject(ABuildablePreset buildablePreset, AHexagonCell onCell, IEntityIDProvider entityIDProvider,

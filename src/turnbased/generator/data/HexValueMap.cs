@@ -36,7 +36,7 @@ public class HexValueMap<T> : ValueMap<T>
     /// <summary>The values of the six neighbours, which must all lie on the map, clockwise from the north.</summary>
     public T[] GetNearValues(CubeCoordinates centerCoords, T[]? destArray = null) => GetValues(centerCoords, CubeCoordinates.BaseDirectionVectors, destArray);
 
-    /// <summary>The same for the twelve cells at distance two.</summary>
+    /// <summary>The values of the twelve cells at distance two, which must all lie on the map.</summary>
     public T[] GetFarValues(CubeCoordinates centerCoords, T[]? destArray = null) => GetValues(centerCoords, CubeCoordinates.LengthTwoDirectionVectors, destArray);
 
     /// <summary>The six neighbours clockwise from the north; those beyond the map are not valid.</summary>
@@ -44,7 +44,7 @@ public class HexValueMap<T> : ValueMap<T>
     public MapEntry<T>[] GetNearValueEntries(Position2D centerOffsetCoords, MapEntry<T>[]? destArray = null) => GetNearValueEntries(centerOffsetCoords.ToCubeCoord(HexGridType), destArray);
     public MapEntry<T>[] GetNearValueEntries(int x, int y, MapEntry<T>[]? destArray = null) => GetNearValueEntries(new Position2D(x, y), destArray);
 
-    /// <summary>The same for the twelve cells at distance two.</summary>
+    /// <summary>The twelve cells at distance two; those beyond the map are not valid.</summary>
     public MapEntry<T>[] GetFarValueEntries(CubeCoordinates centerCoords, MapEntry<T>[]? destArray = null) => GetEntries(centerCoords, CubeCoordinates.LengthTwoDirectionVectors, destArray);
     public MapEntry<T>[] GetFarValueEntries(Position2D centerOffsetCoords, MapEntry<T>[]? destArray = null) => GetFarValueEntries(centerOffsetCoords.ToCubeCoord(HexGridType), destArray);
     public MapEntry<T>[] GetFarValueEntries(int x, int y, MapEntry<T>[]? destArray = null) => GetFarValueEntries(new Position2D(x, y), destArray);

@@ -6,7 +6,7 @@ public sealed class ObjectReplacement
     public enum ReplacementType { Count, Ratio }
 
     [Authored] public MapObjectRestrictionPreset? RestrictionPreset;
-    /// <summary>Which of the two below counts.</summary>
+    /// <summary>Whether <see cref="Count"/> or <see cref="Ratio"/> counts.</summary>
     [Authored] public ReplacementType ReplacementBy;
     [Authored] public int Count;
     [Authored] public float Ratio;

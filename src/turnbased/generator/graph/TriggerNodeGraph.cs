@@ -22,7 +22,7 @@ public class TriggerNodeGraph : NodeGraph
         return -1;
     }
 
-    /// <summary>The same for several nodes at once: what lies behind two of them sees only the new state of both.</summary>
+    /// <summary>Makes several nodes anew at once: what lies behind two of them sees only the new state of both.</summary>
     public int InvalidateAndTriggerNodes(params ReadOnlySpan<TriggerNode> invalidatedNodes)
     {
         var stamp = InvalidateNodes(invalidatedNodes);

@@ -53,7 +53,7 @@ public sealed class Histogram
         return MaxValue;
     }
 
-    /// <summary>The same for several shares in ascending order. The last one always reaches up to 1.</summary>
+    /// <summary>The values below which these shares of all entries lie, in ascending order. The last one always reaches up to 1.</summary>
     public float[]? GetApproximateDistribution(float[]? normalizedLevels)
     {
         if (normalizedLevels is not { Length: > 0 })

@@ -28,7 +28,7 @@ public sealed class GenerateInteractableMapObjectNode : StageNode<ObjectMap>
         return AwaitsInput() ? null : Result;
     }
 
-    /// <summary>Or the others take all the room where there is little.</summary>
+    /// <summary>Else common ones take all the room where there is little.</summary>
     private static List<InteractableObjectSettings> RareOnesFirst(IEnumerable<InteractableObjectSettings> settings, Size size) =>
         [.. settings.OrderBy(kind => AmountOf(kind.InteractibleObject, size))];
 

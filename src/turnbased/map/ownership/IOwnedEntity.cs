@@ -29,7 +29,7 @@ public interface IOwnerEntity : IUniqueEntity, IRelatedEntity
     /// <summary>Null while it owns nothing.</summary>
     IReadOnlyList<IOwnedEntity>? OwnedEntities { get; }
 
-    /// <summary>The same in its saved record.</summary>
+    /// <summary>What it owns, in its saved record.</summary>
     IReadOnlyList<int>? OwnedEntityIDs { get; }
 
     void RegisterOwnedEntity(IOwnedEntity entity, bool includingPersistentLayer, bool silently);

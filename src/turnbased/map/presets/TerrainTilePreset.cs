@@ -21,7 +21,7 @@ public sealed class TerrainTilePreset : AMapObjectPreset
 {
     [Authored, Term] public string TitleTerm = "";
     [Authored] public bool HasAdditionalDescription;
-    /// <summary>Shown only with the switch above.</summary>
+    /// <summary>Shown only with <see cref="HasAdditionalDescription"/>.</summary>
     [Authored, Term] public string AdditionalDescriptionTerm = "";
 
     [Authored] public TerrainTag TerrainTags;
@@ -32,9 +32,9 @@ public sealed class TerrainTilePreset : AMapObjectPreset
 
     /// <summary>The models to choose from.</summary>
     [Authored] public List<SceneObject> Tiles = [];
-    /// <summary>They are made to be seen from the south and are never turned.</summary>
+    /// <summary>Its models are made to be seen from the south and are never turned.</summary>
     [Authored] public bool KeepsHeading;
-    /// <summary>Instead of them where something is built.</summary>
+    /// <summary>Takes the place of the models where something is built.</summary>
     [Authored] public SceneObject? LevelGround;
     /// <summary>What may lie on top.</summary>
     [Authored] public List<SceneObject> AdditionalTiles = [];

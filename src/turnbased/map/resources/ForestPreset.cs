@@ -33,7 +33,7 @@ public sealed class ForestPreset : ABuildableMapObjectPreset<ForestPersistentDat
     {
         [Authored] public BiomeTreePreset? _BiomeTreePreset;
         [Authored] public bool _OverrideTreeCount;
-        /// <summary>Counts only with the switch above.</summary>
+        /// <summary>Counts only with <see cref="_OverrideTreeCount"/>.</summary>
         [Authored] public int _OverridenTreeCount;
 
         internal readonly bool IsFor(BiomeTilePreset? biome) => _BiomeTreePreset.Exists() && _BiomeTreePreset.BiomeTilePreset == biome;

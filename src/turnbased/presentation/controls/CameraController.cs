@@ -13,7 +13,7 @@ public partial class CameraController : Component
 
     /// <summary>How the rig stands as it was authored.</summary>
     [Authored] private CameraState _cameraState = CameraState.Default();
-    /// <summary>The same, for everybody who has not moved it yet.</summary>
+    /// <summary>How the rig stands for everybody who has not moved it yet.</summary>
     private CameraState _firstState;
 
     /// <summary>Found by others as the service of the map.</summary>
@@ -21,7 +21,7 @@ public partial class CameraController : Component
     /// <summary>Keep the pivot between the limits from west to east, in units of the world.</summary>
     [Authored] public bool LimitX;
     [Authored] public Vector2 XAxisLimits = new(0, 100);
-    /// <summary>The same from south to north.</summary>
+    /// <summary>Keep the pivot between the limits from south to north, in units of the world.</summary>
     [Authored] public bool LimitZ;
     [Authored] public Vector2 ZAxisLimits = new(0, 100);
     /// <summary>How far the camera may stand from the pivot, in units of the world.</summary>

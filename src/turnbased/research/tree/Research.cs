@@ -13,7 +13,7 @@ public sealed class Research
     [Authored] public Technology[] Technologies = [];
     /// <summary>Cells offer its technologies even while it cannot be bought yet.</summary>
     [Authored] public bool ShowIfNotAvailable;
-    /// <summary>But only those where nothing else can be done.</summary>
+    /// <summary>Only cells where nothing else can be done offer its technologies.</summary>
     [Authored] public bool ShowOnlyIfNoActionOnCellAvailable;
 
     /// <summary>The player's saved state; null until the tree is linked to it.</summary>

@@ -52,7 +52,7 @@ public partial class ResearchTree
         return technologies;
     }
 
-    /// <summary>The same in two lists: what is known and what can be researched now.</summary>
+    /// <summary>Fills two lists: what is known and what can be researched now.</summary>
     public void SplitTechnologiesOfPresetType<T>(ATechPlayer techPlayer, List<AvailableTechnology>? unlockedTechnologies, List<AvailableTechnology>? availableTechnologies)
         where T : class
     {

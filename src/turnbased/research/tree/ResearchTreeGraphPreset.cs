@@ -45,7 +45,7 @@ public sealed class ResearchNode : Node
         [Authored] public ResearchCostPreset? CostPreset;
         /// <summary>Cells offer its technologies even while it cannot be bought yet.</summary>
         [Authored] public bool ShowIfNotAvailable;
-        /// <summary>But only those where nothing else can be done.</summary>
+        /// <summary>Only cells where nothing else can be done offer its technologies.</summary>
         [Authored] public bool ShowOnlyIfNoActionOnCellAvailable;
     }
 }

@@ -27,7 +27,7 @@ public class BaseAttackResult(Damage damage, bool isImmune, bool isCritical)
     }
 }
 
-/// <summary>The same between two units.</summary>
+/// <summary>What became of the damage that one unit did to another.</summary>
 public class AttackResult(ABaseUnit? target, ABaseUnit? attacker, Damage damage, bool isImmune, bool isCritical) : BaseAttackResult(damage, isImmune, isCritical)
 {
     public ABaseUnit? Target { get; } = target;

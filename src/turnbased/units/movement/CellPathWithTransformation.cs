@@ -64,7 +64,7 @@ public readonly record struct CellPathWithTransformation(ICellMovable? TargetMov
         return problem == null;
     }
 
-    /// <summary>The same in words, and without a line in the log. Null when it can.</summary>
+    /// <summary>What keeps the unit from setting out on this way, in words. Null when nothing does.</summary>
     public string? FindProblem(ABaseUnit unit) =>
         unit.MovementPoints == Fixed64.Zero ? "MovementPoints == 0"
         : unit.MovementActionPoints == 0 ? "MovementActionPoints == 0"

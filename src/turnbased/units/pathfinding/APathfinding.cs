@@ -10,7 +10,7 @@ public abstract class APathfinding
     public List<T> GetNeigbours<T>(Dictionary<T, Dictionary<T, int>> edges, T node) where T : IGraphNode =>
         [.. StepsFrom(edges, node).Keys];
 
-    /// <summary>The same with their prices, and without a list of its own.</summary>
+    /// <summary>Neighbours with the price of a step there.</summary>
     protected static Dictionary<T, int> StepsFrom<T>(Dictionary<T, Dictionary<T, int>> edges, T node) where T : IGraphNode =>
         edges.TryGetValue(node, out var steps) ? steps : [];
 

@@ -17,7 +17,7 @@ public sealed partial class WindowManager
         return window;
     }
 
-    /// <summary>The same, unless one waits already.</summary>
+    /// <summary>Loads one that waits to be opened, unless there is one already.</summary>
     public WindowDetail? PreloadWindowOnce(WindowDefinition windowDefinition) => GetPreloadedWindow(windowDefinition) ?? PreloadWindow(windowDefinition);
 
     public void PreloadWindows()

@@ -11,7 +11,7 @@ public sealed partial class WindowDetail
     public bool LoadWindow(WindowDefinition windowDefinition, Transform parent) =>
         Make(windowDefinition, Assets.Load<SceneObject>(windowDefinition.ResourcePath), parent);
 
-    /// <summary>The same over several frames; without a controller at the end, it failed.</summary>
+    /// <summary>Loads the window over several frames. If it has no controller at the end, that failed.</summary>
     public IEnumerator LoadWindowAsync(WindowDefinition windowDefinition, Transform parent)
     {
         var request = Assets.LoadAsync<SceneObject>(windowDefinition.ResourcePath);

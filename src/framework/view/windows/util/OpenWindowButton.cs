@@ -7,7 +7,7 @@ namespace Tavu.View.Window.Util;
 public sealed class OpenWindowButton : Component
 {
     [Authored] public WindowDefinition? WindowDefinition;
-    /// <summary>Hands the context below to the window.</summary>
+    /// <summary>Hands the <see cref="context"/> to the window.</summary>
     [Authored] public bool overrideContext;
     public object? context;
     [Authored] public BoundEvent<WindowDetail> OpenCallbackEvents { get; private set; } = new();

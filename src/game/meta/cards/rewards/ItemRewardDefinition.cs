@@ -17,7 +17,7 @@ public sealed class ItemRewardDefinition : ARandomAmountRewardDefinition
     /// <summary>Only cards of the type below are drawn.</summary>
     [Authored, JsonProperty("RandomType")] public bool OverrideType;
     [Authored, JsonProperty] public ItemTypeDefinition? Type;
-    /// <summary>Nothing is drawn: it is the card below.</summary>
+    /// <summary>Nothing is drawn: it is always <see cref="Item"/>.</summary>
     [Authored, JsonProperty("RandomItem")] public bool OverrideItem;
     [Authored, JsonProperty] public ItemDefinition? Item;
     /// <summary>A basic unit is at most one step rarer than the best one that the player has of its type.</summary>

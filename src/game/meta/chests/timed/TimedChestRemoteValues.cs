@@ -16,7 +16,7 @@ public sealed class TimedChestsParametersData
     [JsonProperty("instantAdOpenChests")] public List<string>? InstantAdOpenChests { get; private set; }
 }
 
-/// <summary>The same for one kind of chest.</summary>
+/// <summary>The rules of one kind of timed chest that may be changed from outside.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class TimedChestDefUpdatorData
 {

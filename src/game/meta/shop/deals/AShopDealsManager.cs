@@ -14,7 +14,7 @@ public abstract class AShopDealsManager<T> : AServiceManager<T> where T : class
     [Authored] private CurrencyAmountInt defaultRefreshPrice = new();
     /// <summary>How many of the deals cost gems: the least and the most.</summary>
     [Authored] private protected Vector2 _gemOffersRegularRange = Vector2.One;
-    /// <summary>The same for players who spend much.</summary>
+    /// <summary>How many of the deals cost gems for players who spend much.</summary>
     [Authored] private protected Vector2 _gemOffersSpenderRange = new(2, 3);
     /// <summary>How often a day a song brings other deals.</summary>
     [Authored] private protected int _adRefreshDailyCount = 1;

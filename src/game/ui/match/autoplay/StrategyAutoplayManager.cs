@@ -72,6 +72,6 @@ public sealed class AutoplayRemoteConfig
     [Authored] public int FreeAutoplayUsesAmount;
     /// <summary>How fast a match is shown meanwhile; 1 is the speed of play by hand.</summary>
     [Authored] public float VideoAutoplayGameSpeed = 0.75f;
-    /// <summary>The same once the premium brains are open.</summary>
+    /// <summary>How fast a match is shown to who has the premium brains.</summary>
     [Authored] public float PremiumAutoplayGameSpeed = 1;
 }

@@ -19,7 +19,7 @@ public sealed partial class CellUIController : BaseParentViewBehaviour, IMapObje
 
     /// <summary>Explains an offer that is held.</summary>
     [Authored] private WindowDefinition? _technologyPopupWindow;
-    /// <summary>The same for units; without it they use the other.</summary>
+    /// <summary>Explains the offer of a unit. Without it the window of all other offers does.</summary>
     [Authored] private WindowDefinition? _technologyUnitPopupWindow;
     [Authored] private DefaultCellUIController _cellUIController = null!;
     [Authored] public CityUIView CityUIView = null!;

@@ -17,7 +17,7 @@ public sealed class ClearView : Component
     /// <summary>The chosen cell stays below this share of the screen, however far a ship can go.</summary>
     [Authored] private float _highestPlace = 0.55f;
 
-    /// <summary>The same for the cell to which a lesson sends the player: its sign and the words of the goal are above it.</summary>
+    /// <summary>The cell to which a lesson sends the player stays below this share of the screen: its sign and the words of the goal are above it.</summary>
     [Authored] private float _highestGoal = 0.665f;
 
     private Routine? _waiting;

@@ -24,7 +24,7 @@ public sealed class NewTurnPopupController : Component
     [Authored] private Text? LastTurnText;
     /// <summary>With fewer turns than these left, the band counts them instead.</summary>
     [Authored] private int HowManyTurnLeftForAlert = 10;
-    /// <summary>In seconds, like those below.</summary>
+    /// <summary>Seconds until all of it is seen.</summary>
     [Authored] private float ShowDuration = 1;
     [Authored] private float DisplayDuration = 2;
     [Authored] private float HideDuration = 1;

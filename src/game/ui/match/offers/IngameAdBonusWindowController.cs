@@ -129,7 +129,7 @@ public class IngameAdBonusWindowController : WindowControllerExtended
             StopExpirationTimeout();
     }
 
-    /// <summary>And while the player gets the gems that are missing.</summary>
+    /// <summary>The clock rests while the player gets the gems that are missing.</summary>
     private void HandlePremiumPurchaseButtonClick()
     {
         if (AGame.TryGetService(out ICurrencyManager? currencies) && !currencies.HasEnoughCurrency((ICurrencyAmount)Config.PremiumPrice!))

@@ -10,7 +10,7 @@ public sealed class GivesWayToMatch : Component
 
     /// <summary>How far it goes to the left, in canvas units.</summary>
     [Authored] private float Room;
-    /// <summary>And how far down.</summary>
+    /// <summary>How far it goes down, in canvas units.</summary>
     [Authored] private float Down;
 
     private bool _isAside;

@@ -16,7 +16,7 @@ public sealed partial class CustomMapMenuScreenController
 
     [Authored] private PlayerBrain NatureBrain = null!;
     [Authored] private PlayerBrain HumanBrain = null!;
-    /// <summary>Can hand its turns over to the brains below.</summary>
+    /// <summary>Can hand its turns over to the other autoplay brains.</summary>
     [Authored] private PlayerBrain HumanAutoplayBrain = null!;
     [Authored] private PlayerBrain? AutoplayBasicBrain;
     [Authored] private PlayerBrain[] AutoplayPremiumBrains = [];

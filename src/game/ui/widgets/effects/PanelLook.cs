@@ -6,7 +6,7 @@ namespace UI.Shared;
 public sealed class PanelLook : DataAsset
 {
     [Authored] public Color Color = Color.White;
-    /// <summary>None: as above.</summary>
+    /// <summary>None: the panel has one colour.</summary>
     [Authored] public Color? LowerColor;
     [Authored] public Color LineColor = Color.Clear;
     [Authored] public Color RimColor = Color.Clear;

@@ -8,7 +8,7 @@ namespace UI;
 public sealed class AutoScroller : Component, IBeforeDrag
 {
     [Authored] public Ease ease = Ease.InOutQuad;
-    /// <summary>Seconds for a whole way, or for the distance below.</summary>
+    /// <summary>Seconds for a whole way, or for each <see cref="distancePerGivenTime"/>.</summary>
     [Authored] public float tweenTime = 0.4f;
     [Authored] public bool scaleTimeByDistance;
     /// <summary>Canvas units.</summary>

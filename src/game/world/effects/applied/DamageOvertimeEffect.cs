@@ -12,11 +12,11 @@ public sealed class DamageOvertimeEffect : AApplyToUnitEffect, IVisualStatusEffe
     [Authored, JsonProperty("_visualEffectPreset")] public UnitBuffDebuffEffectPreset? VisualEffectPreset { get; private set; }
     /// <summary>Share of the attack of whoever lays it.</summary>
     [Authored, JsonProperty] public float AttackMultiplier;
-    /// <summary>The damage when the switch below is off.</summary>
+    /// <summary>The damage where it does not come from the attack.</summary>
     [Authored, JsonProperty] public int BaseAmount;
     /// <summary>Only its type and element count.</summary>
     [Authored, JsonProperty] public Damage Damage;
-    /// <summary>Counts with the share above.</summary>
+    /// <summary>The damage is <see cref="AttackMultiplier"/> times the attack of whoever lays it.</summary>
     [Authored, JsonProperty] public bool OverrideDamageAmountBasedOnAttack = true;
 
     public override IEffect GetCopy() => CopyTo(new DamageOvertimeEffect());

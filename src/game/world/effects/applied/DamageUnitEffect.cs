@@ -8,7 +8,7 @@ public sealed class DamageUnitEffect : ACombatEffect
 {
     /// <summary>Counts with a share of the attacker's own strength.</summary>
     [Authored, JsonProperty] public bool IsFromBase;
-    /// <summary>That share.</summary>
+    /// <summary>Share of the attacker's own strength.</summary>
     [Authored, JsonProperty] public float BaseFactor;
     /// <summary>The strength when it does not come from the attacker.</summary>
     [Authored, JsonProperty] public Damage Damage;

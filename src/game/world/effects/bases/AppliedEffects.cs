@@ -12,7 +12,7 @@ public abstract class AApplyToUnitEffect : ATriggerEffect, ITargetUnitEffect
     }
 }
 
-/// <summary>The same for a cell.</summary>
+/// <summary>Does something to a cell when one of its triggers is called for it, or when another effect hands it over.</summary>
 public abstract class AApplyToCellEffect : ATriggerEffect, ITargetCellEffect
 {
     public abstract void Apply(ABaseCell targetCell, object? source);

@@ -62,7 +62,7 @@ public sealed class TargetUnitsInRowModifier : ALineOfAttackModifier
     [Authored, JsonProperty] public int Range = 1;
     /// <summary>Begins in front of the attacker instead of behind the target.</summary>
     [Authored, JsonProperty] public bool FromAttacker;
-    /// <summary>Only of use together with the one above.</summary>
+    /// <summary>Only of use together with <see cref="FromAttacker"/>.</summary>
     [Authored, JsonProperty] public bool IncludingOriginalTarget;
 
     public override IEffect GetCopy() => CopyTo(new TargetUnitsInRowModifier());

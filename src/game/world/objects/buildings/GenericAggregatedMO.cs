@@ -11,7 +11,7 @@ public sealed class GenericAggregatedMO : ABuildableCityDevelopmentMO<GenericAgg
 
 public sealed class GenericAggregatedMOPreset : ACityDevelopmentSourcePreset<GenericAggregatedMOPersistentData, GenericAggregatedMO>, ISinglePrefabTerrainGraphic
 {
-    /// <summary>Instead of the model above.</summary>
+    /// <summary>Its models on certain terrains, instead of the usual one.</summary>
     [Authored] public List<TerrainPrefabSetting>? TerrainPrefabs;
 
     public SceneObject? GetPrefab(TerrainTilePreset? terrainTilePreset) => TerrainPrefabs.GetPrefab(terrainTilePreset, Prefab);

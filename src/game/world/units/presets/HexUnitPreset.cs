@@ -20,7 +20,7 @@ public class HexUnitPreset : BaseUnitPreset, IHasReadonlyEffectContainer, IUnitW
     [Authored, Term] public string GatherResourcesTerm = "";
     [Authored] public AnimatorSetup? DefaultAnimator;
 
-    /// <summary>Marks units that it can help with the two pictures below.</summary>
+    /// <summary>Marks units that it can help with pictures of its own.</summary>
     [Authored] public bool OverrideBoostSelector;
     [Authored] public Texture? BoostSelector;
     [Authored] public Texture? BoostIcon;

@@ -22,7 +22,7 @@ public abstract class ABaseHexUnitAbilityPreset : SavedDefinition
 /// <summary>Changes the unit, or what its blows do, through an effect.</summary>
 public sealed class EffectHexUnitAbilityPreset : ABaseHexUnitAbilityPreset
 {
-    /// <summary>The description has a placeholder of the name and value below.</summary>
+    /// <summary>The description has a placeholder.</summary>
     [Authored] public bool HasParam;
     [Authored] public string OptionalParamName = "";
     [Authored] public string OptionalParamValue = "";

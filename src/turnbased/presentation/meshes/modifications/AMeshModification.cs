@@ -68,7 +68,7 @@ public abstract class AMeshModification : IMeshModification
 
     protected abstract Vector2 Change(Vector2 uv, bool merging);
 
-    /// <summary>The same for each vertex; null leaves the channel alone.</summary>
+    /// <summary>One value for all vertices; null leaves the channel alone.</summary>
     /// <param name="origin">Where the model stands on the ground.</param>
     protected virtual Vector2? SecondChannel(Vector2 origin) => null;
     protected virtual Vector2? ThirdChannel => null;

@@ -8,7 +8,7 @@ namespace Tavu.TurnBasedGame.Research;
 /// <summary>Takes an object off its cell and pays for it: gathering and hunting, by a city or by a unit on the spot.</summary>
 public abstract class AHarvestTechnologyPreset : ARemoveMapObjectTechnologyPreset, ITechnologyWithMapObjectInfo, ITechnologyWithAdditionalInfo
 {
-    /// <summary>The object's window shows the text below.</summary>
+    /// <summary>The object's window shows <see cref="RelevantInfo"/>.</summary>
     [Authored] public bool HasInfo;
     [Authored] public I2UniversalTranslation RelevantInfo;
     /// <summary>Shown while the technology is locked.</summary>

@@ -14,7 +14,7 @@ public abstract class AStructureTechnologyPreset : OnCellTechnologyPreset, ITech
     /// <summary>Where a price from outside is found that replaces it.</summary>
     [Authored] public RemoteConfigValueUpdater RemotePricing = new();
 
-    /// <summary>The window of what it needs shows the text below.</summary>
+    /// <summary>The window of what it needs shows <see cref="RelevantInfo"/>.</summary>
     [Authored] public bool HasInfo;
     [Authored] public I2UniversalTranslation RelevantInfo;
     /// <summary>Shown while the technology is locked.</summary>

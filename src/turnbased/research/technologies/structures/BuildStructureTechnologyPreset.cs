@@ -8,14 +8,14 @@ public sealed class BuildStructureTechnologyPreset : ABuildStructureTechnologyPr
 {
     /// <summary>Whose land it may be.</summary>
     [Authored] public EntityRelationGroupMask AllowedRelationMask = EntityRelationGroupMask.All;
-    /// <summary>Also where the land is nobody's.</summary>
+    /// <summary>It may also stand where the land is nobody's.</summary>
     [Authored] public bool UnownedLandAllowed;
     /// <summary>Beside a city that belongs to somebody, or beside a building of its kind.</summary>
     [Authored] public bool OnlyNextToCityOrSameStructure;
     [Authored] public bool OnlyOnePerCity;
     /// <summary>Empty: any terrain.</summary>
     [Authored] public TerrainTilePreset[] AllowedTilePresets = [];
-    /// <summary>Beside one of the terrains below.</summary>
+    /// <summary>Only beside certain terrains.</summary>
     [Authored] public bool OnlyBuildNextToTerrainPresets;
     [Authored] private TerrainTilePreset[] allowedNeighborTerrainPresets = [];
     /// <summary>One of these must be there; the building uses it up.</summary>
@@ -23,7 +23,7 @@ public sealed class BuildStructureTechnologyPreset : ABuildStructureTechnologyPr
     /// <summary>Nothing with one of these tags may be there.</summary>
     [Authored] public string[] ForbiddenTags = [];
 
-    /// <summary>It looks towards the first neighbour with one of the tags below.</summary>
+    /// <summary>The building looks towards the first neighbour of a certain terrain.</summary>
     [Authored] public bool OverrideDirectionToTerrain;
     [Authored] public TerrainTag RotateToTerrainType;
     [Authored, Term] public string OnePerCityTerm = "";

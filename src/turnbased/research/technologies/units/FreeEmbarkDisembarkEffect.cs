@@ -11,7 +11,7 @@ public sealed class FreeEmbarkDisembarkEffect : AEffect
     [Authored] public bool FreeEmbarkMoveAction = true;
     /// <summary>Boarding leaves the points for attacks and the like.</summary>
     [Authored] public bool FreeEmbarkAction = true;
-    /// <summary>The same for landing.</summary>
+    /// <summary>Landing leaves the points for further ways.</summary>
     [Authored] public bool FreeDisembarkMoveAction = true;
     [Authored] public bool FreeDisembarkAction = true;
 

@@ -27,7 +27,7 @@ public class ShopCurrencyExchange : AWindowBehaviour
 
     protected bool IsAffordable => ExchangePrice != null && Currencies.HasEnoughCurrency(ExchangePrice);
 
-    /// <summary>Instead of the one that is named here.</summary>
+    /// <summary>Sells another bundle than the authored one.</summary>
     public void SetBundleInfo(BundleInfo? bundle)
     {
         BundleInfo = bundle;
