@@ -59,13 +59,16 @@ public partial class BaseWindowController : BaseParentViewBehaviour, IRootParent
     public WindowDetail? GetOpenedWindowDetail() =>
         AGame.TryGetService<WindowManager>(out var manager) ? manager.GetOpenedWindow(UniqueWindowID) : null;
 
-    /// <summary>Closes what shows a cross, or any other button that closes it without an answer.</summary>
+    /// <summary>Closes what shows a cross, or any other button that closes it without an answer, and sounds like it.</summary>
     public virtual void HandleBackKeyPress()
     {
         using var buttons = TempList<CloseWindowButton>.GetList();
         GetAllBelow(buttons);
-        if (CloseWindowOnBackPress || buttons.Exists(button => button.ReturnValue == ReturnType.Nothing))
-            CloseWindow(ReturnValue?.GetValue());
+        var cross = buttons.Find(button => button.ReturnValue == ReturnType.Nothing);
+        if (cross == null && !CloseWindowOnBackPress)
+            return;
+        cross?.Get<ButtonSound>()?.PlaySoundAndForget();
+        CloseWindow(ReturnValue?.GetValue());
     }
 
     /// <summary>Fills the window with what its opener handed over.</summary>
