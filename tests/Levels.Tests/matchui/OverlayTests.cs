@@ -213,18 +213,43 @@ public class OverlayTests : RealmFixture
     public void The_words_of_a_hint_stay_on_the_screen(float share)
     {
         Begin(new PlainMap());
-        var camera = EngineObject.Copy(Assets.Load<SceneObject>("map/CameraRig")!).Require<CameraController>().MainCamera!;
+        var rig = EngineObject.Copy(Assets.Load<SceneObject>("map/CameraRig")!).Require<CameraController>();
+        rig.LookAtPosition = At(3, 3).Transform.Position;
+        Host.Step();
+        var camera = rig.MainCamera!;
         var (place, east) = (At(3, 3).Transform.Position, camera.Transform.Right);
         var step = camera.WorldToScreen(place + east).X - camera.WorldToScreen(place).X;
         _map.ShowHintUI(place + east * ((Device.ScreenWidth * share - camera.WorldToScreen(place).X) / step), () => { }, "Hint/Attack");
         Host.Step(3);
         var words = (RectTransform)_map.GetBelow<SideWords>()!.Transform;
+        Assert.Equal(1, words.LocalScale.X);
         Assert.InRange(camera.WorldToScreen(words.ToWorld(new Vector3(words.Rect.Max, 0))).X, 0, Device.ScreenWidth);
+    }
 
-        // Beside its place, the sign that is meant would lie under words to the left.
-        _map.PlaceHint(HintSpot.Aside);
-        Host.Step(2);
-        Assert.Equal(share < 0.9f, words.LocalScale.X > 0);
+    [Theory]
+    [InlineData(6)]
+    [InlineData(4)]
+    [InlineData(4, 6)]
+    public void The_words_of_a_hint_cover_nobody(params int[] columnsOfOthers)
+    {
+        var map = new PlainMap().Unit("Swordsman", 5, 4, 1);
+        foreach (var column in columnsOfOthers)
+            map.Unit("Axeman", column, 4, 2).Unit("Axeman", column, 5, 2);
+        Begin(map);
+        var rig = EngineObject.Copy(Assets.Load<SceneObject>("map/CameraRig")!).Require<CameraController>();
+        rig.LookAtPosition = At(5, 4).Transform.Position;
+        var units = columnsOfOthers.SelectMany(column => (BaseHexUnit[])[UnitAt(column, 4), UnitAt(column, 5)]).Append(UnitAt(5, 4)).ToList();
+        units.ForEach(unit => Make<UnitOnMapUIController>(unit));
+        _map.ShowHintUI(At(5, 4).Transform.Position, () => { }, "Hint/Attack");
+        Host.Step(3);
+
+        var words = (RectTransform)_map.GetBelow<SideWords>()!.Transform;
+        Assert.Equal(1, words.LocalScale.X);
+        foreach (var unit in units)
+        {
+            var head = words.ToLocal(unit.Transform.Position + new Vector3(0, 1, 0));
+            Assert.False(words.Rect.Contains(new Vector2(head.X, head.Y)), $"The words cover {unit}");
+        }
     }
 
     private void Begin(PlainMap map)

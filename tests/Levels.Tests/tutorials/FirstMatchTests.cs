@@ -29,7 +29,7 @@ public class FirstMatchTests : LevelFixture
             Assert.True(Host.StepUntil(() => Lesson?.CurrentStep != step, 60), $"The step {step.StepName} never ends");
             Host.StepUntil(() => Lesson is not { IsCurrentStepFinished: true });
         }
-        Assert.Equal(21, steps.Count);
+        Assert.Equal(20, steps.Count);
         Assert.True(AGame.Service<ITutorialsManager>().IsTutorialFlagCompleted(Assets.Load<global::Tavu.Tutorials.CompletionFlags.TutorialFlag>("TutorialFirstMatchFlag")!));
         SailHome();
         Assert.Equal(1, VevIvaz.Instance!.AnimationSpeedFactor);
@@ -69,7 +69,7 @@ public class FirstMatchTests : LevelFixture
     public void Who_lets_go_of_his_unit_is_led_back_to_it_and_a_tap_on_its_head_counts()
     {
         Begin();
-        foreach (var step in (string[])["Arrive", "Welcome", "Land", "Select"])
+        foreach (var step in (string[])["Arrive", "Welcome", "Select"])
         {
             Do(step);
             Assert.True(Host.StepUntil(() => Lesson is { IsCurrentStepFinished: false } && Lesson.CurrentStep!.StepName != step, 60));
@@ -120,7 +120,7 @@ public class FirstMatchTests : LevelFixture
         Host.StepUntil(() => Lesson is { IsCurrentStepFinished: false } && !Match.World.MapSequencer.IsMapEventPlaying, 60);
         switch (step)
         {
-            case "Arrive":
+            case "Arrive" or "Cheer":
                 break;
             case "Welcome":
                 Host.StepUntil(() => VevIvaz.WindowManager.GetTopWindow() is { State: WindowDetail.WindowState.Opened });
@@ -129,10 +129,6 @@ public class FirstMatchTests : LevelFixture
             case "Lit":
                 Host.StepSeconds(1);
                 Lesson!.ButtonHelper.Clicked.Invoke();
-                break;
-            case "Land" or "Research":
-                Host.StepSeconds(1);
-                Lesson!.TapToContinueButton!.Clicked.Invoke();
                 break;
             case "Select" or "Again":
                 Tap(Unit<HexLandUnit>());
@@ -182,6 +178,8 @@ public class FirstMatchTests : LevelFixture
                 SceneManager.FindFirst<CityLvlUpRewardBtnController>()!.GetBelow<Engine.Ui.Button>()!.Clicked.Invoke();
                 break;
             case "March":
+                Host.StepSeconds(1);
+                Assert.IsType<WaitingForInputState>(Match.GameState); // Else a panel covers who is to march.
                 March();
                 break;
         }

@@ -14,9 +14,6 @@ namespace Hints;
 /// <summary>Who hesitates gets a hint: a bubble over something worth doing. A tap on it leads there.</summary>
 public sealed class HexHintsManager : Component, IOnScreenPrepareListener
 {
-    /// <summary>Neighbours whose signs leave no room for words between them.</summary>
-    private const int Crowd = 3;
-
     [Authored] public ABaseHintController[] Hints = [];
     /// <summary>Seconds without a deed before a hint comes; and the same later in a match.</summary>
     [Authored] public float InitialHintTime = 3;
@@ -220,8 +217,7 @@ public sealed class HexHintsManager : Component, IOnScreenPrepareListener
             IsSelected(cell) ? HintSpot.Nowhere
             : targets.Exists(target => target.ContainerLocation as ABaseCell == cell) || IsTaken(behind) && IsTaken(cell) ? HintSpot.Aside
             : IsTaken(behind) ? HintSpot.Upon
-            : HintSpot.Above,
-            isCrowded: cell.GetCachedNeighbours()?.Count(IsTaken) >= Crowd);
+            : HintSpot.Above);
 
         static bool IsTaken(ABaseCell? place) => place != null && (place.Units is { Count: > 0 } || place.GetMapEntityOnCell<BaseCity>() != null);
     }

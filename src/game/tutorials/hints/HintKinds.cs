@@ -175,10 +175,15 @@ public abstract class AUnitHint<TDone> : AHintUntil<TDone> where TDone : IEvent
     protected IEnumerable<ABaseUnit> OwnUnits => (Player.GetOwnedEntitiesOfType<ABaseUnit>() ?? []).Where(unit => unit.ContainerLocation is ABaseCell);
 }
 
+/// <summary>Calls nobody away from the unit that he has just selected, nor those who keep guard.</summary>
 public sealed class MoveUnitHint : AUnitHint<UnitCompoundMovePAEvent>
 {
-    public override void UpdateHint() =>
-        TargetUnit = RandomHelper.RandomItemEnumerate(OwnUnits.ToList()).FirstOrDefault(unit => unit.BaseData.MovementPoints > Fixed64.Zero);
+    public override void UpdateHint()
+    {
+        var selected = (_gameStateController.GameState as UnitSelectedState)?.Unit;
+        TargetUnit = RandomHelper.RandomItemEnumerate(OwnUnits.ToList()).Where(unit => unit.BaseData.MovementPoints > Fixed64.Zero && !unit.DefensiveStanceActive)
+            .MaxBy(unit => ReferenceEquals(unit, selected));
+    }
 
     protected override bool IsDoneBy(UnitCompoundMovePAEvent evt) => true;
 }

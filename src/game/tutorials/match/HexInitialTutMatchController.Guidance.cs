@@ -144,6 +144,7 @@ public sealed partial class HexInitialTutMatchController
         _isFreePlay = true;
         _cgsc.RemoveCellSelectionRestriction();
         CameraFocus(_playerInitialUnit);
+        StartRoutine(LetGoOfCity());
     }
 
     /// <summary>Who taps twice takes his selection back, and is shown it again. On his march he is shown the way: the map had made room for what he looked at.</summary>
@@ -166,8 +167,21 @@ public sealed partial class HexInitialTutMatchController
     /// <summary>While the lark talks or a single button is left, there is no other that a tap could have meant.</summary>
     private void ClosePanels()
     {
-        if (SceneManager.FindFirst<HexTutorialController>()?.CurrentStep is { StepType: TutorialStepType.TapToContinue or TutorialStepType.ClickButton }
-            && _cgsc.GameState is CellSelectedState or UnitSelectedState)
+        if (SceneManager.FindFirst<HexTutorialController>()?.CurrentStep is { StepType: TutorialStepType.TapToContinue or TutorialStepType.ClickButton })
+            Deselect();
+    }
+
+    /// <summary>It is selected again after its gift, and its panel would cover who is to march.</summary>
+    private IEnumerator LetGoOfCity()
+    {
+        while (_cgsc.GameState is WaitingForActionToEndState)
+            yield return null;
+        Deselect();
+    }
+
+    private void Deselect()
+    {
+        if (_cgsc.GameState is CellSelectedState or UnitSelectedState)
             AGame.Instance!.InvokeNextFrame(() => _cgsc.OrNull()?.DeselectAll());
     }
 

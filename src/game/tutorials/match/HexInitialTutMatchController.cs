@@ -31,8 +31,8 @@ public sealed partial class HexInitialTutMatchController : AServiceManager<HexIn
     [Authored] private float cameraAnimDuration = 1;
     /// <summary>Burns in the rival's town when it has fallen.</summary>
     [Authored] private SceneObject Beacon = null!;
-    /// <summary>From the upper right corner, beside the goal. In the lower one, where other lessons have it, the turn ends.</summary>
-    [Authored] private Vector2 SkipButtonPlace = new(-344, -100);
+    /// <summary>From the upper left corner, between coins and goal. In the lower right one, where other lessons have it, the turn ends.</summary>
+    [Authored] private Vector2 SkipButtonPlace = new(280, -20);
     /// <summary>What the lark says and wants lies along the upper edge: on the map, the camera looks so much further.</summary>
     [Authored] private Vector3 LookBeyond = new(0, 0, 3);
 
@@ -161,6 +161,8 @@ public sealed partial class HexInitialTutMatchController : AServiceManager<HexIn
         World.MapSequencer.AppendMapEvent(new CallbackSequenceAction(() =>
         {
             RestoreSpeed();
+            // At anchor: nobody asks what it should do next.
+            UnitsOf(PlayerNumber).OfType<ShipHexUnit>().ToList().ForEach(ship => ship.DefensiveStanceActive = true);
             if (!_cameraController.Exists())
                 return;
             var camera = _cameraController;
@@ -217,7 +219,7 @@ public sealed partial class HexInitialTutMatchController : AServiceManager<HexIn
         if (SkipButton is not { } button)
             return;
         var place = (RectTransform)button.Transform;
-        place.AnchorMin = place.AnchorMax = place.Pivot = Vector2.One;
+        place.AnchorMin = place.AnchorMax = place.Pivot = Vector2.UnitY;
         place.AnchoredPosition = SkipButtonPlace;
         button.SceneObject.SetActive(true);
         button.Clicked.Remove(HandleSkipButtonClick);

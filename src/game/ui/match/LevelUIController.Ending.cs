@@ -79,6 +79,7 @@ public sealed partial class LevelUIController
     private IEnumerator HandleMatchEndAnimation(LevelManager levels, EndGameContext context, bool finished, bool isWinner)
     {
         yield return Wait.Seconds(SecondsToResult);
+        _levelObjectiveDisplay.OrNull()?.SetObjectiveDisplayVisibility(false);
         var (windows, resultWindow) = (VevIvaz.WindowManager, levels.GetCurrentAfterLevelWindow());
         if (finished)
             windows.OpenWindowOnRoot(!isWinner && context.HasReachedTask ? _taskReachedWindow : _winLoseWindow, isWinner, _ => windows.OpenWindowOnRoot(resultWindow, context));

@@ -92,6 +92,7 @@ public sealed partial class LevelUIController : ScreenRootParentBehaviour
         var isLocal = match.World.CurrentPlayer is { IsLocalPlayer: true };
         var isRivalsTurn = state is AITurnState or TurnChangingState && !isLocal;
         _aiTurnUI.SceneObject.SetActive(isRivalsTurn && !HexInitialTutMatchController.IsArriving);
+        _levelObjectiveDisplay.OrNull()?.SetObjectiveDisplayVisibility(!isRivalsTurn);
         if (isRivalsTurn)
             _newTurnPopupController.Hide();
         _skipAnimationUI.SetActive(state is AnimatingRevealState);

@@ -22,6 +22,8 @@ public sealed class CellSign : Component
     [Authored] public int Order;
     /// <summary>Where it stands while it is alone, from the object above it: to the east, up and to the north, in units of its overlay. The first of several signs says where all of them stand.</summary>
     [Authored] public Vector3 Spot;
+    /// <summary>How far who stands above it reaches up on the screen, in units of the world.</summary>
+    [Authored] public float FigureHeight;
     /// <summary>What it leaves out where others stand beside it, and what else seen from far away, so that the row does not reach into the neighbours.</summary>
     [Authored] private SceneObject[] _spare = [];
     [Authored] private SceneObject[] _spareFromAfar = [];
@@ -31,9 +33,6 @@ public sealed class CellSign : Component
 
     /// <summary>It goes along with somebody, past all other signs.</summary>
     public bool IsOnTheWay { get; set; }
-
-    /// <summary>Others stand in its row.</summary>
-    public bool IsShared { get; private set; }
 
     internal Position2D Cell { get; set; }
     /// <summary>To the player, in units of the world.</summary>
@@ -62,7 +61,6 @@ public sealed class CellSign : Component
 
     internal void Share(bool isShared, bool isFar)
     {
-        IsShared = isShared;
         foreach (var part in _spare)
             part.SetActive(!isShared);
         foreach (var part in _spareFromAfar)

@@ -44,6 +44,24 @@ public sealed class CellSigns : Component
         _hasChanged = true;
     }
 
+    /// <summary>Whether a place beside a sign lies neither over another one nor over who stands above it.</summary>
+    /// <param name="place">In canvas units, from where the sign stands.</param>
+    internal bool IsFree(Rect place, CellSign beside)
+    {
+        var from = beside.Transform;
+        foreach (var sign in _signs)
+        {
+            if (sign == beside)
+                continue;
+            var way = (sign.Transform.Position - from.Position) / _view.Unit;
+            var taken = ((RectTransform)sign.Transform).Rect;
+            var low = taken.Min + new Vector2(Vector3.Dot(way, from.Right), Vector3.Dot(way, from.Up));
+            if (place.Overlaps(new Rect(low, taken.Size + new Vector2(0, sign.FigureHeight / _view.Unit))))
+                return false;
+        }
+        return true;
+    }
+
     protected override void EachLateFrame()
     {
         base.EachLateFrame();

@@ -44,17 +44,13 @@ public sealed partial class MapUIController
     }
 
     /// <summary>Leaves what stands behind it to the player's eye and tap.</summary>
-    /// <param name="isCrowded">Beside it its words would lie over other signs.</param>
-    public void PlaceHint(HintSpot spot, bool isCrowded = false)
+    public void PlaceHint(HintSpot spot)
     {
         var container = (RectTransform)HintButtonMapUI.OffsetContainer;
         _hintHeight ??= container.AnchoredPosition.Y;
         container.SceneObject.SetActive(spot != HintSpot.Nowhere);
         container.AnchoredPosition = spot == HintSpot.Aside ? _hintAside : new Vector2(0, _hintHeight.Value - (spot == HintSpot.Upon ? _hintDown : 0));
         _hintPointer.LocalRotation = Maths.Euler(0, 0, spot == HintSpot.Aside ? -90 : 0);
-        var words = _hintWords.Transform.Parent!.Require<SideWords>();
-        words.IsLeftTaken = spot == HintSpot.Aside;
-        words.SceneObject.SetActive(!(isCrowded && spot == HintSpot.Aside));
     }
 
     public void HideHintUI() => HintButtonMapUI.HideMapUI();

@@ -1,35 +1,49 @@
+using Engine.Rendering;
 using Engine.Ui;
 using Tavu.TurnBasedGame.Map.Controls;
 
 namespace UI.LevelUI;
 
-/// <summary>Words to the right of a tag on the map. Where the screen would cut them off, they stand to its left.</summary>
+/// <summary>Words beside a tag on the map: to its right, to its left or above it, where they stay on the screen and lie over nobody. Where there is no such place, they are left out.</summary>
 public sealed class SideWords : Component
 {
+    private static readonly Vector2[] Sides = [Vector2.UnitX, -Vector2.UnitX, Vector2.UnitY];
+
     /// <summary>From the edge of the tag, in canvas units.</summary>
     [Authored] private float _gap = 4;
 
     private CameraController? _camera;
 
-    /// <summary>Something to the left of the tag must stay in sight. Then words without room to its right are left out.</summary>
-    public bool IsLeftTaken { get; set; }
-
     protected override void EachLateFrame()
     {
         base.EachLateFrame();
-        if (!_camera.Exists() && !AGame.TryGetService(out _camera) || _camera.MainCamera is not { } camera)
+        if (!_camera.Exists() && !AGame.TryGetService(out _camera) || _camera.MainCamera is not { } camera || GetAbove<CellSign>() is not { } tag)
             return;
-        var (words, tag) = ((RectTransform)Transform, (RectTransform)Transform.Parent!);
-        var end = tag.ToWorld(new Vector3(tag.Rect.Max.X + _gap + words.Rect.Width, 0, 0));
-        Stand(words, isLeft: camera.WorldToScreen(end).X > Device.ScreenWidth);
+        var words = (RectTransform)Transform;
+        words.LocalScale = Vector3.Zero;
+        foreach (var side in Sides)
+        {
+            if (!IsFree(GetPlace(words, tag, side), tag, camera))
+                continue;
+            words.LocalScale = Vector3.One;
+            words.AnchorMin = words.AnchorMax = (Vector2.One + side) / 2;
+            words.Pivot = (Vector2.One - side) / 2;
+            words.AnchoredPosition = side * _gap;
+            return;
+        }
     }
 
-    private void Stand(RectTransform words, bool isLeft)
+    /// <summary>In the units of the tag.</summary>
+    private Rect GetPlace(RectTransform words, CellSign tag, Vector2 side)
     {
-        var isHidden = isLeft && (IsLeftTaken || GetAbove<CellSign>() is { IsShared: true });
-        words.LocalScale = isHidden ? Vector3.Zero : Vector3.One;
-        words.AnchorMin = words.AnchorMax = new Vector2(isLeft ? 0 : 1, 0.5f);
-        words.Pivot = new Vector2(isLeft ? 1 : 0, 0.5f);
-        words.AnchoredPosition = new Vector2(isLeft ? -_gap : _gap, 0);
+        var around = ((RectTransform)tag.Transform).Rect;
+        var middle = around.Center + side * ((around.Size + words.Rect.Size) / 2 + new Vector2(_gap));
+        return new Rect(middle - words.Rect.Size / 2, words.Rect.Size);
+    }
+
+    private static bool IsFree(Rect place, CellSign tag, Camera camera)
+    {
+        var (low, high) = (camera.WorldToScreen(tag.Transform.ToWorld(new Vector3(place.Min, 0))), camera.WorldToScreen(tag.Transform.ToWorld(new Vector3(place.Max, 0))));
+        return low.X >= 0 && high.X <= Device.ScreenWidth && high.Y <= Device.ScreenHeight && tag.GetAbove<CellSigns>()?.IsFree(place, tag) != false;
     }
 }

@@ -15,7 +15,6 @@ public partial class UnitOnMapUIController : AMapObjectUIController, ICameraRota
     [Authored] public Button? InteractableMapObjectPopupButton;
 
     private bool _isRegistered;
-    private Routine? _movementUpdateCoroutine;
 
     public event Action<ICameraRotationChangeListener>? OnDestroyed;
 
@@ -65,8 +64,14 @@ public partial class UnitOnMapUIController : AMapObjectUIController, ICameraRota
         OnDestroyed?.Invoke(this);
         UnregisterCallbacks();
         TargetUnit = null;
-        _movementUpdateCoroutine?.Stop();
-        _movementUpdateCoroutine = null;
+    }
+
+    /// <summary>Along with the unit, also when it steps aside for a thing on its cell.</summary>
+    protected override void EachFrame()
+    {
+        base.EachFrame();
+        if (TargetUnit.OrNull() is { } unit && Transform.Position != unit.Transform.Position)
+            Transform.Position = unit.Transform.Position;
     }
 
     protected virtual void RegisterCallbacks()
@@ -127,29 +132,14 @@ public partial class UnitOnMapUIController : AMapObjectUIController, ICameraRota
         unit.OnStateChanged -= HandleStateChanged;
     }
 
-    /// <summary>Walks along with the unit. On the way there is nothing to do.</summary>
+    /// <summary>On the way there is nothing to do.</summary>
     protected virtual void OnUnitMovingChange(bool isMoving)
     {
         _plate.IsOnTheWay = isMoving;
         if (isMoving)
-        {
-            if (_movementUpdateCoroutine is not { IsRunning: true } && IsActiveAndEnabled)
-                _movementUpdateCoroutine = StartRoutine(Follow());
             SetCanDiscoverInteractableMapObject(false);
-            return;
-        }
-        _movementUpdateCoroutine?.Stop();
-        _movementUpdateCoroutine = null;
-        Transform.Position = TargetUnit!.Transform.Position;
-    }
-
-    private IEnumerator Follow()
-    {
-        while (TargetUnit.Exists())
-        {
-            Transform.Position = TargetUnit.Transform.Position;
-            yield return null;
-        }
+        else
+            Transform.Position = TargetUnit!.Transform.Position;
     }
 
     private void HandleHitPointsChanged(int newValue, int change)
