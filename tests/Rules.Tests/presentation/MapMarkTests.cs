@@ -57,6 +57,21 @@ public class MapMarkTests : FightFixture
     }
 
     [Fact]
+    public void The_way_to_the_pointer_goes_with_the_pointer()
+    {
+        var unit = Put("Swordsman", 0, Human);
+        ((IActorEntity)unit).UpdateActionAvailable(World);
+        Events.Trigger(new SelectUnitEvent(unit, FromClick: true));
+        var before = Marks();
+        Events.Trigger(new CellHighlightedEvent(Row[2]));
+        Assert.True(Marks() > before);
+        Events.Trigger(new CellDehighlightedEvent(Row[2]));
+        Assert.Equal(before, Marks());
+
+        int Marks() => Graphics.HighlightParentTransform!.Children.Count(child => child.SceneObject.Active);
+    }
+
+    [Fact]
     public void Marks_grow_when_something_is_chosen()
     {
         var mark = Assets.Load<Material>("MaterialMarkChosen")!;

@@ -117,7 +117,11 @@ public class UnitSelectedState : AGameState, IHasTargetObject<ABaseUnit>
     {
         base.OnCellDehighlighted(cell);
         foreach (var step in CurrentHighlightedPath)
-            Mark(step, CellsInRange.Contains(step));
+        {
+            step.UnMark();
+            if (CellsInRange.Contains(step))
+                step.MarkAsReachable();
+        }
     }
 
     /// <summary>The rules judge the move and let the player wait for it.</summary>
