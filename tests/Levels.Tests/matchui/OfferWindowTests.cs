@@ -169,8 +169,10 @@ public class OfferWindowTests : PlayedLevelFixture
     {
         StartLevel("World01", 2);
         var place = Match.GameWorld.Players[2].GetOwnedEntitiesOfType<ABaseUnit>()!.First();
+        var map = AGame.Service<LevelPositionTranslator>();
         Open(window, PlaceWith("PlaceForge", "RewardCoins60") with { PlaceID = place.EntityID });
         Assert.Equal(place.GetPosition(), Host.Find(window + "/Frame/Body/Picture/Land")!.Get<MapCutout>()!.Middle);
+        Assert.Same(map, AGame.Service<LevelPositionTranslator>());
     }
 
     [Theory]

@@ -37,8 +37,11 @@ public sealed class MapCutout : AViewBehaviour
     {
         var size = ((RectTransform)Transform).Rect.Size;
         _picture ??= new RenderTexture((int)(Height * size.X / size.Y), Height) { Name = "Cutout of the map" };
-        var camera = Copy(map, map.Transform.Position + away, map.Transform.Rotation);
-        (camera.Target, camera.OrthographicSize) = (_picture, _view);
+        // Not a copy: others would find the services beside it, and lose them with it.
+        var camera = new SceneObject("Cutout").Add<Camera>();
+        (camera.Transform.Position, camera.Transform.Rotation) = (map.Transform.Position + away, map.Transform.Rotation);
+        (camera.Orthographic, camera.OrthographicSize, camera.FieldOfView) = (map.Orthographic, _view, map.FieldOfView);
+        (camera.Near, camera.Far, camera.Layers, camera.Background, camera.Target) = (map.Near, map.Far, map.Layers, map.Background, _picture);
         camera.Render();
         DestroyNow(camera.SceneObject);
         return _picture;
