@@ -1,6 +1,7 @@
 using Engine.Rendering;
 using Engine.Ui;
 using Larkmere.Tests.Rules;
+using Tavu.TurnBasedGame.Research;
 using UI.LevelUI;
 using Xunit;
 
@@ -87,6 +88,20 @@ public class PanelTests : RealmFixture
         var panel = Show<CellUIController>("match/CellUI", At(4, 3));
         Assert.Equal(title, Words(panel, thing is null or "HiddenOre" ? "CellTitle" : "CellTitleWith"));
         Assert.Equal(things, panel.GetBelowAll<CellItemToggleController>().Count(item => item.SceneObject.Active));
+    }
+
+    [Fact]
+    public void Mountains_say_which_research_leads_across_until_it_is_known()
+    {
+        Play(new PlainMap().City(3, 3, 1).City(9, 5, 2).Terrain("TerrainMountains", 4, 3));
+        Rules.SelectCell(At(4, 3));
+        var panel = Show<CellUIController>("match/CellUI", At(4, 3));
+        Assert.Contains(panel.GetBelowAll<Text>(), text => text.SceneObject.Active && text.Value.Contains("Prospecting"));
+        foreach (var research in new[] { "ResearchHunting", "ResearchProspecting" })
+            Events.Trigger(new UnlockFreeResearchPAEvent(Human, Assets.Load<ResearchPreset>(research)!));
+        Settle();
+        panel = Show<CellUIController>("match/CellUI", At(4, 3));
+        Assert.DoesNotContain(panel.GetBelowAll<Text>(), text => text.SceneObject.Active && text.Value.Contains("Prospecting"));
     }
 
     [Fact]

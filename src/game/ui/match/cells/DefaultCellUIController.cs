@@ -52,6 +52,8 @@ public sealed class DefaultCellUIController : ClosableUIView
         var names = new CellNames(_selectableMapObjects);
         if (names.Subject is { } subject)
             _technologyInfoDictionary.GetCurrentInfoForObject(subject, gameWorld, forPlayerNumber, _mapObjInfoList);
+        if (names.All.Length == 0 && gameWorld.GetPlayerByItsNumber(forPlayerNumber) is ATechPlayer player)
+            AddWayAcross(cell, player, gameWorld);
         ShowTitle(cell.Data.TerrainTilePreset!, names);
         ShowMessage(cell.Data.TerrainTilePreset!, names);
         _objectMessagesDynamicList.Fill([.. _mapObjInfoList.DistinctBy(Say)], (line, info) => line.SetDescriptionTranslation(info));
@@ -82,6 +84,14 @@ public sealed class DefaultCellUIController : ClosableUIView
     {
         _cellItemToggleControllers.Dispose();
         base.WhenDestroyed();
+    }
+
+    /// <summary>Which research opens land that nobody can cross yet.</summary>
+    private void AddWayAcross(ABaseCell cell, ATechPlayer player, IGameWorld gameWorld)
+    {
+        foreach (var technology in player.ResearchTree.EnumerateTechnologies(onlyUnlocked: false, onlyAvailable: false))
+            if (!technology.IsUnlocked && technology is { Preset: AUnitMovementTechnologyPreset way, ParentResearch.Preset: { } research } && way.IsValidFor(gameWorld, cell))
+                _mapObjInfoList.Add(way.GetResearchRequiredToMoveTranslation(research.TitleTerm, cell.Data.TerrainTilePreset!.TitleTerm));
     }
 
     private void ShowTitle(TerrainTilePreset terrain, CellNames names)
