@@ -51,7 +51,7 @@ internal static class MatchSteps
         new("put UNIT X,Y PLAYER", "a unit that can act at once, such as UnitAxeman", (_, words) => Put(words[0], Cell(words[1]), (int)Number(words[2]))),
         new("give X,Y ABILITY", "to a unit, such as AbilityShove", (_, words) => Give(Entity<BaseHexUnit>(words[0]), words[1])),
         new("units", "all soldiers and animals, with their numbers and the effects that lie on them", (_, _) => TellUnits()),
-        new("coins", "500 of them", (_, _) => MapEvents.Raise(new AddCurrencyToPlayerEvent(new CurrencyAmountInt(World.MapData.MainCurrency, 500), World.CurrentPlayerNumber, null, null))),
+        new("coins", "500 of them", (_, _) => GiveCoins(500)),
         new("learn", "all that is open", (_, _) => Learn((ATechPlayer)World.CurrentPlayer!)),
         new("grow X,Y PEOPLE", "for a city", (_, words) => Grow(Entity<BaseCity>(words[0]), (int)Number(words[1]))),
         new("wins X,Y", "enough of them for a unit to be promoted", (_, words) => GiveWins(Entity<ABaseUnit>(words[0]).BaseData)),
@@ -179,10 +179,14 @@ internal static class MatchSteps
         {
             var data = unit.HexData;
             var effects = data.HexUnitPersistentData.GetEffectContainer.GetEffects().Select(effect => effect.GetType().Name);
-            Console.WriteLine($"{data.Preset!.AssetName} of {unit.GetOwnerPlayer()?.PlayerNumber} at {(unit.ContainerLocation as ABaseCell)?.OffsetCoord} looks {data.HexUnitPersistentData.Direction}: "
-                + $"health {data.HitPoints}/{data.MaxHitPoints}, attack {data.AttackFactor}, defence {data.DefenceFactor}, moves {data.MovementPoints}, actions {data.ActionPoints} {string.Join(' ', effects)}");
+            Console.WriteLine($"{data.Preset!.AssetName} of {unit.GetOwnerPlayer()?.PlayerNumber} at {(unit.ContainerLocation as ABaseCell)?.OffsetCoord} "
+                + $"looks {data.HexUnitPersistentData.Direction}: health {data.HitPoints}/{data.MaxHitPoints}, attack {data.AttackFactor}, "
+                + $"defence {data.DefenceFactor}, moves {data.MovementPoints}, actions {data.ActionPoints} {string.Join(' ', effects)}");
         }
     }
+
+    private static void GiveCoins(int amount) =>
+        MapEvents.Raise(new AddCurrencyToPlayerEvent(new CurrencyAmountInt(World.MapData.MainCurrency, amount), World.CurrentPlayerNumber, null, null));
 
     private static void Learn(ATechPlayer player)
     {

@@ -33,7 +33,8 @@ internal sealed class MatchWishes(string[] words)
     public static string Help => string.Join('\n', _known.Select(wish => $"  {wish.Usage,-18}{wish.Explanation}".TrimEnd()));
 
     /// <summary>A word that means nothing here.</summary>
-    public string? Unknown => Array.Find(words, word => !Array.Exists(_known, wish => NameOf(wish.Usage) == NameOf(word) && wish.Usage.Contains('=') == word.Contains('=')));
+    public string? Unknown =>
+        Array.Find(words, word => !Array.Exists(_known, wish => NameOf(wish.Usage) == NameOf(word) && wish.Usage.Contains('=') == word.Contains('=')));
 
     public bool Has(string name) => words.Contains(name);
     public string? Find(string name) => Array.Find(words, word => word.StartsWith(name + "=", StringComparison.Ordinal))?[(name.Length + 1)..];

@@ -18,7 +18,8 @@ public sealed class TavuBugReportService : Component
     /// <param name="takeScreenshot">Of the game as it is now, before the form covers it.</param>
     /// <param name="descriptionContent">What the player finds written already.</param>
     /// <param name="additionalData">Is sent with the report.</param>
-    public void ShowBugReportSheet(string gamePrefix, ActionCompleteCallback? onComplete, bool takeScreenshot, string descriptionContent, IReadOnlyDictionary<string, string>? additionalData)
+    public void ShowBugReportSheet(string gamePrefix, ActionCompleteCallback? onComplete, bool takeScreenshot, string descriptionContent,
+        IReadOnlyDictionary<string, string>? additionalData)
     {
         var popover = SceneObject.GetOrAdd<TavuBugReportPopoverService>();
         if (popover.IsShowingPopover)

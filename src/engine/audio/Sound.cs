@@ -36,7 +36,8 @@ public sealed class Sound : EngineObject
         return true;
     }
 
-    internal Task<short[]> Render() => _rendering ??= Task.Run(() => Array.ConvertAll(_renderer.Value.Render(), static sample => (short)MathF.Round(sample * short.MaxValue)));
+    internal Task<short[]> Render() =>
+        _rendering ??= Task.Run(() => Array.ConvertAll(_renderer.Value.Render(), static sample => (short)MathF.Round(sample * short.MaxValue)));
 
     internal void Forget()
     {

@@ -63,7 +63,8 @@ internal sealed class SoundModule : Module<SoundModule>
     private static void PrepareShortSounds(SoundSystem system)
     {
         const float longest = 1.5f;
-        var sounds = system.Transform.Children.SelectMany(static group => group.SceneObject.Get<SoundGroup>()?.Variations ?? []).Select(static v => v.Sound).OfType<Sound>().Distinct().ToList();
+        var sounds = system.Transform.Children.SelectMany(static group => group.SceneObject.Get<SoundGroup>()?.Variations ?? [])
+            .Select(static v => v.Sound).OfType<Sound>().Distinct().ToList();
         Task.Run(() => sounds.ForEach(static sound =>
         {
             if (sound.Length < longest)

@@ -18,7 +18,10 @@ public struct DrawItem
     /// <summary>Drawn over all that is there: interface elements.</summary>
     public bool IgnoresDepth;
     public bool ReceivesShadows;
-    /// <summary>More than 1: the mesh is drawn so often in one call, each time with the next of the pass's <see cref="DrawPass.Instances"/>, and <see cref="World"/> is not used.</summary>
+    /// <summary>
+    /// More than 1: the mesh is drawn so often in one call, each time with the next of the pass's <see cref="DrawPass.Instances"/>,
+    /// and <see cref="World"/> is not used.
+    /// </summary>
     public int InstanceCount;
     public int FirstInstance;
 }

@@ -75,7 +75,10 @@ public sealed class WindowHost : SteppedHost
             _window.Show();
     }
 
-    /// <summary>While the window opens, other threads get ready what the first pictures need: fonts, the names, members and hooks of all classes that content files name, and the files.</summary>
+    /// <summary>
+    /// While the window opens, other threads get ready what the first pictures need: fonts, the names, members and hooks of all
+    /// classes that content files name, and the files.
+    /// </summary>
     private static void PrepareContent(IReadOnlyList<string> folders)
     {
         Task.Run(() => ContentFiles.ReadAhead(folders));

@@ -9,7 +9,10 @@ public enum CameraClear { Color, Depth, Nothing }
 /// <summary>From where a camera has looked, and how much it has seen.</summary>
 public readonly record struct Viewpoint(Vector3 Position, Quaternion Rotation, float OrthographicSize);
 
-/// <summary>Draws what its layers hold to the screen or a render texture. Screen points are pixels from the lower left; their z is the distance before the camera.</summary>
+/// <summary>
+/// Draws what its layers hold to the screen or a render texture. Screen points are pixels from the lower left; their z is the distance
+/// before the camera.
+/// </summary>
 public class Camera : Component
 {
     private float _aspect;

@@ -47,7 +47,10 @@ internal sealed class RenderingModule : Module<RenderingModule>
                 Draw(cameras[i]);
     }
 
-    /// <summary>Nobody watches a window that is stepped by hand: its screen, and textures that hold a picture already, are drawn when something asks for the screen.</summary>
+    /// <summary>
+    /// Nobody watches a window that is stepped by hand: its screen, and textures that hold a picture already, are drawn when something
+    /// asks for the screen.
+    /// </summary>
     public void DrawWaitingScreen()
     {
         if (!_isScreenWaiting)

@@ -18,7 +18,8 @@ public sealed class Sun : Component
     /// <summary>How much of its light small clouds take that wander over the land. They need shadows.</summary>
     [Authored] public float Clouds { get; set; }
 
-    internal SceneLight Light => new(Vector3.Normalize(Direction == default ? -Transform.Forward : Direction), Color * Strength, Sky * Ambient, Ground * Ambient) { Clouds = Clouds };
+    internal SceneLight Light =>
+        new(Vector3.Normalize(Direction == default ? -Transform.Forward : Direction), Color * Strength, Sky * Ambient, Ground * Ambient) { Clouds = Clouds };
 
     protected override void WhenEnabled()
     {

@@ -29,8 +29,10 @@ public sealed class VevIvaz : AGame
     /// <summary>For news that nobody may hold up: a listener that fails is logged.</summary>
     public static void Tell<T>(T news) where T : IEvent => Guard.Tell(EventAggregator, bus => bus.Trigger(news));
 
-    public static Vector3 ToScreenPosition(Vector3 worldPosition) => Translate(nameof(ToScreenPosition), worldPosition, translator => translator.WorldToScreen(worldPosition));
-    public static Vector3 ToViewportPosition(Vector3 worldPosition) => Translate(nameof(ToViewportPosition), worldPosition, translator => translator.WorldToViewport(worldPosition));
+    public static Vector3 ToScreenPosition(Vector3 worldPosition) =>
+        Translate(nameof(ToScreenPosition), worldPosition, translator => translator.WorldToScreen(worldPosition));
+    public static Vector3 ToViewportPosition(Vector3 worldPosition) =>
+        Translate(nameof(ToViewportPosition), worldPosition, translator => translator.WorldToViewport(worldPosition));
 
     protected override void Initialize()
     {

@@ -119,7 +119,8 @@ public sealed partial class GameWorld
     private void LoadResearch(HexPlayer player)
     {
         player.ResearchTree.ExecuteDefaultUnlockedResearches<IOnUnlockTechnologyListener>((technology, _) => Guard.Tell(technology, known => known.OnUnlockTechnology(player, this)));
-        player.ResearchTree.ExecuteOnUnlockedTechnologyOfType<IOnUnlockTechnologyListener>((technology, _) => Guard.Tell(technology, known => known.OnLoadUnlockedTechnology(player, this)));
+        player.ResearchTree.ExecuteOnUnlockedTechnologyOfType<IOnUnlockTechnologyListener>((technology, _) =>
+            Guard.Tell(technology, known => known.OnLoadUnlockedTechnology(player, this)));
     }
 
     /// <summary>An entity that fails is logged, and the match goes on without what it wanted to do.</summary>

@@ -81,7 +81,8 @@ public sealed partial class GameWorld : AGameWorld<HexCell, HexPlayer>, IGameWor
     public override void SaveWorld()
     {
         if (_hasTurnBegun)
-            throw new InvalidOperationException($"The turn of player {CurrentPlayerNumber} has begun. It begins once more when the match is resumed, and would pay twice: save before it, or after its end.");
+            throw new InvalidOperationException($"The turn of player {CurrentPlayerNumber} has begun. It begins once more when the match is resumed, "
+                + "and would pay twice: save before it, or after its end.");
         MapData.Save();
     }
 

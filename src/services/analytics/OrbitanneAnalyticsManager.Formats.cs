@@ -72,7 +72,8 @@ public sealed partial class OrbitanneAnalyticsManager
 
     private static string CreateItemDescFromInstance(ItemInstance card) => $"{card.Definition!.AnalyticsID}:{card.Rarity!.CompareValue}:{card.Grade}:{card.Level}";
 
-    private static string CreateUnitsList(IEnumerable<ItemInstance?>? cards) => Json(cards?.OfType<ItemInstance>().Where(card => card.IsValid).Select(CreateItemDescFromInstance));
+    private static string CreateUnitsList(IEnumerable<ItemInstance?>? cards) =>
+        Json(cards?.OfType<ItemInstance>().Where(card => card.IsValid).Select(CreateItemDescFromInstance));
 
     private static string CreateTalentList(IEnumerable<TalentDefinition> talents) => Json(talents.Any() ? talents.Select(DescribeTalent) : null);
 

@@ -19,7 +19,8 @@ public delegate void GameBackendRequestFunction<in TRequest, out TResult>(
     TRequest request, Action<TResult> onResult, Action<GameBackendError> onError, object? customData, Headers? extraHeaders);
 
 /// <param name="customData">Comes back with the answer.</param>
-public abstract class AGameBackendRequest<TRequest, TResult>(GameBackendRequestFunction<TRequest, TResult>? function, TRequest request, object? customData = null, Headers? extraHeaders = null)
+public abstract class AGameBackendRequest<TRequest, TResult>(GameBackendRequestFunction<TRequest, TResult>? function, TRequest request,
+    object? customData = null, Headers? extraHeaders = null)
     : IGameBackendRequest<TResult> where TResult : class
 {
     public TResult? Result { get; private set; }
@@ -39,7 +40,8 @@ public abstract class AGameBackendRequest<TRequest, TResult>(GameBackendRequestF
 }
 
 /// <summary>Logs the player in, in one of the ways that the backend knows.</summary>
-public abstract class AGameBackendLoginRequest(GameBackendRequestFunction<GameBackendLogin, GameBackendLoginResult> function, GameBackendLogin login, object? customData, Headers? extraHeaders)
+public abstract class AGameBackendLoginRequest(GameBackendRequestFunction<GameBackendLogin, GameBackendLoginResult> function, GameBackendLogin login,
+    object? customData, Headers? extraHeaders)
     : AGameBackendRequest<GameBackendLogin, GameBackendLoginResult>(function, login, customData, extraHeaders);
 
 public sealed class GameBackendAndroidLoginRequest(IGameBackend backend, GameBackendLogin login, object? customData = null, Headers? extraHeaders = null)

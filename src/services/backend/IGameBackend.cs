@@ -26,10 +26,14 @@ public sealed class NoGameBackend : IGameBackend
 
     public string TitleId => "";
 
-    public void LoginWithAndroidDevice(GameBackendLogin login, Action<GameBackendLoginResult> onResult, Action<GameBackendError> onError, object? customData, Headers? extraHeaders) => onError(Nobody);
-    public void LoginWithIOSDevice(GameBackendLogin login, Action<GameBackendLoginResult> onResult, Action<GameBackendError> onError, object? customData, Headers? extraHeaders) => onError(Nobody);
-    public void LoginWithCustomId(GameBackendLogin login, Action<GameBackendLoginResult> onResult, Action<GameBackendError> onError, object? customData, Headers? extraHeaders) => onError(Nobody);
-    public void ExecuteCloudScript(GameBackendScript script, Action<GameBackendScriptResult> onResult, Action<GameBackendError> onError, object? customData, Headers? extraHeaders) => onError(Nobody);
+    public void LoginWithAndroidDevice(GameBackendLogin login, Action<GameBackendLoginResult> onResult, Action<GameBackendError> onError, object? customData, Headers? extraHeaders) =>
+        onError(Nobody);
+    public void LoginWithIOSDevice(GameBackendLogin login, Action<GameBackendLoginResult> onResult, Action<GameBackendError> onError, object? customData, Headers? extraHeaders) =>
+        onError(Nobody);
+    public void LoginWithCustomId(GameBackendLogin login, Action<GameBackendLoginResult> onResult, Action<GameBackendError> onError, object? customData, Headers? extraHeaders) =>
+        onError(Nobody);
+    public void ExecuteCloudScript(GameBackendScript script, Action<GameBackendScriptResult> onResult, Action<GameBackendError> onError, object? customData, Headers? extraHeaders) =>
+        onError(Nobody);
 }
 
 /// <summary>The numbers are those of the service, which has many more.</summary>

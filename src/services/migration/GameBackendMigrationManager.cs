@@ -51,7 +51,8 @@ public sealed class GameBackendMigrationManager : AServiceManager<GameBackendMig
     public SaveDataPreviewSelection GetSaveDataPreview()
     {
         var player = AGame.Service<PlayerManager>();
-        return new(player.GetPremiumCurrencyStanding(), player.GetSoftCurrencyStanding(), player.CurrentLevel, AGame.Service<WorldManager>().GetCompletedWorldsNumber(), player.GetTotalPlayerPower());
+        return new(player.GetPremiumCurrencyStanding(), player.GetSoftCurrencyStanding(), player.CurrentLevel,
+            AGame.Service<WorldManager>().GetCompletedWorldsNumber(), player.GetTotalPlayerPower());
     }
 
     /// <param name="closed">Its result is true when the connection is back.</param>

@@ -54,7 +54,8 @@ public sealed class OfferWallManager : AService<IOfferWallManager>, IOfferWallMa
         if (offerWallCurrencyUpdate == null || !TryGetCurrencies(out var currencies))
             return false;
         var wallet = GetWallet(currencies, offerWallCurrencyUpdate);
-        return OfferWallCurrencyExtensions.ToReward(offerWallCurrencyUpdate.Select(update => update.GetCurrencyRewardInstance(this, update.Total - GetPaid(update, wallet))), out rewardInstance);
+        var unpaid = offerWallCurrencyUpdate.Select(update => update.GetCurrencyRewardInstance(this, update.Total - GetPaid(update, wallet)));
+        return OfferWallCurrencyExtensions.ToReward(unpaid, out rewardInstance);
     }
 
     public bool TryClaimReward(IRewardInstance rewardInstance)

@@ -103,7 +103,8 @@ public sealed class CrossPromotionManager : AServiceManager<CrossPromotionManage
 
     private void Pay(CrossPromotionResourcesPackage package)
     {
-        if (History.IsGameAlreadyRewarded(package.AppPackage) || GetPromotionRewardDefinition(package)?.CreateReward() is not { } reward || !AGame.TryGetService(out IGlobalRewardClaimer? claimer))
+        if (History.IsGameAlreadyRewarded(package.AppPackage) || GetPromotionRewardDefinition(package)?.CreateReward() is not { } reward
+            || !AGame.TryGetService(out IGlobalRewardClaimer? claimer))
             return;
         if (!claimer.TryClaimSilently(reward, claimAllCondition: true))
         {

@@ -15,7 +15,10 @@ public sealed class NoScreenRecording : IScreenRecording
     public void RecordEvent(string name) => Debug.Log($"[{nameof(ScreenRecorderManager)}] {name}");
 }
 
-/// <summary>Chooses the few players, and the few of their matches, that are recorded to see where the game is hard to understand. Values from outside say how many.</summary>
+/// <summary>
+/// Chooses the few players, and the few of their matches, that are recorded to see where the game is hard to understand. Values from
+/// outside say how many.
+/// </summary>
 public sealed class ScreenRecorderManager : AServiceManager<ScreenRecorderManager>
 {
     [Authored] private RemoteConfigValueUpdater updater = new();

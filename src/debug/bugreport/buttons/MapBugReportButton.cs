@@ -12,7 +12,8 @@ public sealed class MapBugReportButton : BugReportButton
     /// <summary>Null outside a match, and when a part of it cannot be read.</summary>
     public static Dictionary<string, string>? ReadMatch()
     {
-        if (!AGame.TryGetService(out AGameController? game) || game.GameStateController.World.MapData is not SinglePlayerMapData { MapDS: { } mapStore, RevealedAreaDS: { } fogStore } match)
+        if (!AGame.TryGetService(out AGameController? game)
+            || game.GameStateController.World.MapData is not SinglePlayerMapData { MapDS: { } mapStore, RevealedAreaDS: { } fogStore } match)
             return null;
         try
         {

@@ -28,7 +28,8 @@ internal sealed unsafe class GpuTarget : GpuObject
         }
         else
         {
-            ColorId = Rlgl.LoadTexture(null, texture.Width, texture.Height, texture.Format == RenderFormat.Half ? PixelFormat.UncompressedR16G16B16A16 : PixelFormat.UncompressedR8G8B8A8, 1);
+            var format = texture.Format == RenderFormat.Half ? PixelFormat.UncompressedR16G16B16A16 : PixelFormat.UncompressedR8G8B8A8;
+            ColorId = Rlgl.LoadTexture(null, texture.Width, texture.Height, format, 1);
             Rlgl.FramebufferAttach(FramebufferId, ColorId, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
             AddDepth(texture);
         }

@@ -4,7 +4,10 @@ namespace Engine.Rendering;
 
 public enum SolidShape { Box, Frustum, Ball, Roof, HexTile, HexTop, HexSide, HexSheet, Picture }
 
-/// <summary>One coloured primitive of a model. It stands on the place of its object; a ball is centred in it. A picture lies flat and shows all of the material's picture, its top to the north.</summary>
+/// <summary>
+/// One coloured primitive of a model. It stands on the place of its object; a ball is centred in it. A picture lies flat and shows all
+/// of the material's picture, its top to the north.
+/// </summary>
 public sealed class Solid : Component
 {
     /// <summary>The width of a tile's sloped rim, as a share of the tile's.</summary>

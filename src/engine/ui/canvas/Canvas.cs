@@ -6,7 +6,10 @@ namespace Engine.Ui;
 
 public enum CanvasMode { Screen, World }
 
-/// <summary>The root of interface elements: a plane before its camera, or one that stands in the world. Inside another canvas it is a part that can be switched off.</summary>
+/// <summary>
+/// The root of interface elements: a plane before its camera, or one that stands in the world. Inside another canvas it is a part that
+/// can be switched off.
+/// </summary>
 [Requires(typeof(RectTransform))]
 public sealed class Canvas : Component
 {

@@ -4,7 +4,10 @@ using Engine.Animation;
 
 namespace Engine.Ui;
 
-/// <summary>Answers a click. Under the mouse it grows a little; while pressed it sinks and shrinks as much, with everything on it, and springs back when let go.</summary>
+/// <summary>
+/// Answers a click. Under the mouse it grows a little; while pressed it sinks and shrinks as much, with everything on it, and springs
+/// back when let go.
+/// </summary>
 public class Button : Control, IPointerClick
 {
     private const float SinkSeconds = 0.06f, ReturnSeconds = 0.22f, LiftSeconds = 0.1f;

@@ -18,7 +18,13 @@ internal static class QuadBuilding
         var part = whole ?? uv;
         var first = v.Count;
         for (var corner = 0; corner < 4; corner++)
-            v.Add(new UiVertex { Position = new Vector3(At(place, corner), 0), Color = color, Uv0 = new Vector4(At(uv, corner), 0, 0), Tangent = new Vector4(part.Min, part.Width, part.Height) });
+            v.Add(new UiVertex
+            {
+                Position = new Vector3(At(place, corner), 0),
+                Color = color,
+                Uv0 = new Vector4(At(uv, corner), 0, 0),
+                Tangent = new Vector4(part.Min, part.Width, part.Height),
+            });
         v.AddQuad(first);
     }
 

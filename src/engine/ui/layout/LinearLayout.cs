@@ -83,7 +83,9 @@ public abstract class LinearLayout : LayoutGroup
         foreach (var child in Placed)
         {
             var size = SizeOf(child, axis);
-            var length = ControlSize && (Expand || size.Flexible > 0) ? Math.Max(room, size.Min) : ControlSize ? Math.Clamp(size.Preferred, size.Min, Math.Max(size.Min, room)) : size.Preferred;
+            var length = !ControlSize ? size.Preferred
+                : Expand || size.Flexible > 0 ? Math.Max(room, size.Min)
+                : Math.Clamp(size.Preferred, size.Min, Math.Max(size.Min, room));
             Place(child, axis, Padding.Min[axis] + (room - length) * Alignment.Share()[axis], ControlSize ? length : null);
         }
     }

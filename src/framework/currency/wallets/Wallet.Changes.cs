@@ -108,7 +108,8 @@ public sealed partial class Wallet
 
     /// <summary>Adds nothing: the entry moves the number on screen as if it had.</summary>
     public CurrencyPocketChangeEntry<T> FakeAddCurrency<T>(ABaseCurrencyDefinition? currencyDefinition, T amount) =>
-        RequirePocket<T>(currencyDefinition) is { } pocket ? pocket.GetFakeChangeEntry(pocket.Value, Operator.AddLimited(pocket.Value, amount)) : CurrencyPocketChangeEntry<T>.GetInvalid();
+        RequirePocket<T>(currencyDefinition) is { } pocket ? pocket.GetFakeChangeEntry(pocket.Value, Operator.AddLimited(pocket.Value, amount))
+            : CurrencyPocketChangeEntry<T>.GetInvalid();
 
     public CurrencyPocketChangeEntry<T> FakeAddCurrency<T>(CurrencyAmount<T> currencyAmount) => FakeAddCurrency(currencyAmount.CurrencyDefinition, currencyAmount.Value);
 

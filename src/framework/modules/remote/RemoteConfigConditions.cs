@@ -74,7 +74,8 @@ public sealed class RemoteConfigCondition : ABoolCondition
     [Authored, JsonProperty] private List<string> remoteKeyTree = [];
     [Authored, JsonProperty] private bool defaultValue;
 
-    protected override bool GetValue() => RemoteConfigFetcher.TryRead(remoteId, remoteKeyTree, out var value) && value.HasValue && value.TryGetTypedValue(out ICondition? condition) && condition != null
+    protected override bool GetValue() => RemoteConfigFetcher.TryRead(remoteId, remoteKeyTree, out var value) && value.HasValue
+        && value.TryGetTypedValue(out ICondition? condition) && condition != null
         ? condition.Evaluate()
         : defaultValue;
 }

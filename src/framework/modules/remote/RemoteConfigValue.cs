@@ -49,7 +49,8 @@ public sealed class RemoteConfigValue
     /// <summary>The first two numbers of a list; without two of them, zero.</summary>
     public Vector2 Vector2Value => JsonTokenValue is JArray { Count: >= 2 } list ? new Vector2((float)list[0], (float)list[1]) : Vector2.Zero;
 
-    public bool TryGetChildValue(IEnumerable<string> pathParts, [NotNullWhen(true)] out RemoteConfigValue? value) => TryGetChildValue(string.Join('.', pathParts), out value);
+    public bool TryGetChildValue(IEnumerable<string> pathParts, [NotNullWhen(true)] out RemoteConfigValue? value) =>
+        TryGetChildValue(string.Join('.', pathParts), out value);
 
     /// <summary>The value further inside.</summary>
     /// <param name="path">Names of members, with dots between them. Without any, it is this value.</param>

@@ -32,7 +32,10 @@ public static class TimerUtils
     public static TimeSpan GetExpirationDurationForUtcTimeOfDay(DayOfWeek day, int hours, int minutes, int seconds) =>
         GetExpirationDurationForTimeOfDay(Timers.GetCurrentUtcDateTime(), day, hours, minutes, seconds);
 
-    /// <summary>Starts a timer that ends when that local time has come. It counts in whole seconds: with parts of them it could end a moment too early, in the old day.</summary>
+    /// <summary>
+    /// Starts a timer that ends when that local time has come. It counts in whole seconds: with parts of them it could end a moment
+    /// too early, in the old day.
+    /// </summary>
     public static void CreateTimerUntil(this ITimerManager timers, string timerID, DateTime end) =>
         timers.CreateTimer(timerID, (float)Math.Ceiling((end - timers.GetCurrentLocalDateTime()).TotalSeconds));
 

@@ -16,7 +16,8 @@ public static partial class CurrencyRewardsExtensionMethods
     }
 
     /// <summary>Appends the rewards of the currencies. The list is made for the first of them.</summary>
-    public static List<ACurrencyRewardInstance>? ExtractSpecificCurrencyRewards(this IRewardInstance? reward, IReadOnlyList<ABaseCurrencyDefinition> currencies, List<ACurrencyRewardInstance>? destination = null)
+    public static List<ACurrencyRewardInstance>? ExtractSpecificCurrencyRewards(this IRewardInstance? reward, IReadOnlyList<ABaseCurrencyDefinition> currencies,
+        List<ACurrencyRewardInstance>? destination = null)
     {
         foreach (var found in reward.CurrencyRewards())
             foreach (var currency in currencies)
@@ -28,10 +29,12 @@ public static partial class CurrencyRewardsExtensionMethods
     public static ACurrencyRewardInstance? ExtractCurrencyRewardInstance(this IRewardInstance? reward, ABaseCurrencyDefinition? currencyDefinition) =>
         reward.CurrencyRewards().FirstOrDefault(found => EngineObject.Same(found.CurrencyDefinition, currencyDefinition));
 
-    public static bool TryExtractCurrencyRewardInstance(this IRewardInstance? reward, ABaseCurrencyDefinition? currencyDefinition, [NotNullWhen(true)] out ICurrencyRewardInstance? currencyReward) =>
+    public static bool TryExtractCurrencyRewardInstance(this IRewardInstance? reward, ABaseCurrencyDefinition? currencyDefinition,
+        [NotNullWhen(true)] out ICurrencyRewardInstance? currencyReward) =>
         (currencyReward = reward.Leaves().OfType<ICurrencyRewardInstance>().FirstOrDefault(found => EngineObject.Same(found.CurrencyDefinition, currencyDefinition))) != null;
 
-    public static bool TryExtractCurrencyRewardInstance(this IRewardInstance? reward, ACurrencyDefinition<int> currencyDefinition, [NotNullWhen(true)] out CurrencyIntRewardInstance? currencyReward) =>
+    public static bool TryExtractCurrencyRewardInstance(this IRewardInstance? reward, ACurrencyDefinition<int> currencyDefinition,
+        [NotNullWhen(true)] out CurrencyIntRewardInstance? currencyReward) =>
         (currencyReward = reward.ExtractCurrencyRewardInstance(currencyDefinition) as CurrencyIntRewardInstance) != null;
 
     internal static IEnumerable<ACurrencyRewardInstance> CurrencyRewards(this IRewardInstance? reward) =>

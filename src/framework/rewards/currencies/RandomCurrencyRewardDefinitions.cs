@@ -56,7 +56,8 @@ public sealed class RandomCurrencyDoubleRewardDefinition : ARandomCurrencyReward
     public RandomCurrencyDoubleRewardDefinition() { }
     public RandomCurrencyDoubleRewardDefinition(ABaseCurrencyDefinition? currencyDefinition, double exactValue) : this(currencyDefinition, exactValue, exactValue) { }
 
-    public RandomCurrencyDoubleRewardDefinition(ABaseCurrencyDefinition? currencyDefinition, double min, double max, RandomMode randomMode = RandomMode.WithoutRandom, float probability = 1)
+    public RandomCurrencyDoubleRewardDefinition(ABaseCurrencyDefinition? currencyDefinition, double min, double max,
+        RandomMode randomMode = RandomMode.WithoutRandom, float probability = 1)
         : base(currencyDefinition, min, max, randomMode, probability) { }
 
     public override double GetMax() => Max * Factor;

@@ -44,7 +44,8 @@ public class MultiRewardDefinitionDisplay : RandomAmountRewardDefinitionDisplay,
         }
         var container = preset.GetRewardDefinitionDisplayInTemplate() as IRewardDefinitionDisplayContainer;
         var display = container is { ShouldCreateInstance: false } ? null : preset.GetRewardDefinitionDisplay(parentContainer, false);
-        (display as IRewardDefinitionDisplayContainer ?? container)?.DisplayDefinition(rewardDefinition, parentContainer, preset.GetDisplayPresetsForNestedDisplays(availableDisplays), totalWeight);
+        (display as IRewardDefinitionDisplayContainer ?? container)?.DisplayDefinition(rewardDefinition, parentContainer,
+            preset.GetDisplayPresetsForNestedDisplays(availableDisplays), totalWeight);
         display?.SetRewardDefinition(rewardDefinition, totalWeight);
         return true;
     }
@@ -89,7 +90,8 @@ public class MultiRewardDefinitionDisplay : RandomAmountRewardDefinitionDisplay,
         base.ReleaseToPool();
     }
 
-    protected virtual void DisplayWeightedRewards(List<IRandomRewardDefinition> weightedRewards, List<RewardDefinitionDisplayPreset> availableDisplays, Transform? container, float totalWeight)
+    protected virtual void DisplayWeightedRewards(List<IRandomRewardDefinition> weightedRewards, List<RewardDefinitionDisplayPreset> availableDisplays,
+        Transform? container, float totalWeight)
     {
         for (var i = 0; i < weightedRewards.Count; i++)
         {

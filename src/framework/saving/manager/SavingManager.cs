@@ -64,8 +64,10 @@ public sealed class SavingManager : AEndOfFrameHandler, ILastOfFrameHandler, IUp
 
     public void OnApplicationPause(bool paused)
     {
-        if (paused)
-            SaveTogether(_dataStorages.FindAll(storage => storage.CurrentSavingTime is SavingTime.ApplicationPaused or SavingTime.OneSecond || HasTimer(storage)), SavingTime.ApplicationPaused);
+        if (!paused)
+            return;
+        var waiting = _dataStorages.FindAll(storage => storage.CurrentSavingTime is SavingTime.ApplicationPaused or SavingTime.OneSecond || HasTimer(storage));
+        SaveTogether(waiting, SavingTime.ApplicationPaused);
     }
 
     public void OnApplicationQuit()

@@ -5,8 +5,10 @@ public static partial class SceneObjectExtensions
 {
     /// <summary>The nearest one on the object or above it.</summary>
     public static T? GetComponentInParent<T>(this SceneObject go, bool includeInactive) where T : class => go.GetAbove<T>(inactive: includeInactive);
-    public static T? GetComponentInParent<T>(this Component component, bool includeInactive) where T : class => component.SceneObject.GetComponentInParent<T>(includeInactive);
-    public static T? GetComponentInParentExclusive<T>(this Component component, bool includeInactive) where T : class => component.GetAbove<T>(self: false, includeInactive);
+    public static T? GetComponentInParent<T>(this Component component, bool includeInactive) where T : class =>
+        component.SceneObject.GetComponentInParent<T>(includeInactive);
+    public static T? GetComponentInParentExclusive<T>(this Component component, bool includeInactive) where T : class =>
+        component.GetAbove<T>(self: false, includeInactive);
 
     /// <summary>The nearest one on the object or above it, active or not.</summary>
     public static T? GetComponentInParents<T>(this SceneObject self) where T : class => self.GetAbove<T>(inactive: true);

@@ -1,6 +1,9 @@
 namespace Tavu.View.Screen;
 
-/// <summary>Gets one screen after another ready while the player is at the first one, also while he reads a window there: the first visit of each would stand still for a moment.</summary>
+/// <summary>
+/// Gets one screen after another ready while the player is at the first one, also while he reads a window there: the first visit of
+/// each would stand still for a moment.
+/// </summary>
 public sealed class QuietPreloading : Component
 {
     /// <summary>The screen on which it happens.</summary>

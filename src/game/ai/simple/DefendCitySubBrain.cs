@@ -100,7 +100,8 @@ public class DefendCitySubBrain : ASubBrain
         else if (TryGetAffordableUnitToSpawnInCity(out var defender, out var price, player, city, _currentRandom!))
         {
             Log($"City is NOT defended and can spawn new unit '{defender.GetType().Name}' - creating priority task create new unit");
-            AITask.AddTaskToOrderedList(tasks, new UnitTask(price, city, defender, AITask.HighImportance, false, playerNumber, TrainUnitTasks.CanCurrentPlayerPay, TrainUnitTasks.TrainUnit));
+            AITask.AddTaskToOrderedList(tasks, new UnitTask(price, city, defender, AITask.HighImportance, false, playerNumber,
+                TrainUnitTasks.CanCurrentPlayerPay, TrainUnitTasks.TrainUnit));
         }
         else
         {

@@ -63,9 +63,13 @@ public sealed class HoldCitiesSubBrain : ASubBrain
         return path.IsValidPath();
     }
 
-    private static bool CanStrike(ABaseUnit unit, ABaseCell from, ABaseUnit guest) =>
-        unit.CanAttackUnitFromCell(guest, from, onlyIfEnemy: true) && GlobalData.Get<GameMode>().CombatSystem is AHexCombatSystem combat
-        && !UnitAISharedMethods.IsAnswerDeadly(combat.GetAttackData(new CombatParticipant(unit.BaseData, unit.GetOwnerPlayer(), from as AHexagonCell, unit.EntityID), guest, isRetaliate: false), unit, combat);
+    private static bool CanStrike(ABaseUnit unit, ABaseCell from, ABaseUnit guest)
+    {
+        if (!unit.CanAttackUnitFromCell(guest, from, onlyIfEnemy: true) || GlobalData.Get<GameMode>().CombatSystem is not AHexCombatSystem combat)
+            return false;
+        var attacker = new CombatParticipant(unit.BaseData, unit.GetOwnerPlayer(), from as AHexagonCell, unit.EntityID);
+        return !UnitAISharedMethods.IsAnswerDeadly(combat.GetAttackData(attacker, guest, isRetaliate: false), unit, combat);
+    }
 
     /// <summary>The healthiest who is there in this turn.</summary>
     private IEnumerator Guard(BaseCity city, List<ABaseUnit> units, IPlayer player, AGameStateController controller)

@@ -11,7 +11,10 @@ public readonly record struct ProgressSaveData
     public bool HasSavedProgress { get; }
     public ILevelContext? LevelContext { get; }
 
-    /// <summary>What the level had counted before this match, once its result is there. The match may end a second time if the game is killed before it is paid.</summary>
+    /// <summary>
+    /// What the level had counted before this match, once its result is there. The match may end a second time if the game is killed
+    /// before it is paid.
+    /// </summary>
     public LevelStatsData? StatsBefore { get; init; }
 
     /// <summary>Saves of older games hold here what the player got in his first turn. Now <see cref="TurnLedger"/> has it, for any turn.</summary>

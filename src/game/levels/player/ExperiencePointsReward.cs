@@ -11,7 +11,8 @@ public sealed class ExperiencePointsDefinition : ARandomRewardDefinition
 
     public ExperiencePointsDefinition() { }
     public ExperiencePointsDefinition(int experiencePoints) => ExperiencePoints = experiencePoints;
-    public ExperiencePointsDefinition(int experiencePoints, RandomMode randomMode, float probability) : base(randomMode, probability) => ExperiencePoints = experiencePoints;
+    public ExperiencePointsDefinition(int experiencePoints, RandomMode randomMode, float probability) : base(randomMode, probability) =>
+        ExperiencePoints = experiencePoints;
 
     protected override IRewardInstance GetRewardInstance() => new ExperiencePointsRewardInstance(ExperiencePoints);
 }

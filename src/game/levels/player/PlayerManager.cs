@@ -75,7 +75,8 @@ public sealed class PlayerManager : AServiceManager<PlayerManager>
     public CurrencyAmountInt GetCurrentLevelUpPremiumCurrReward() => new(Gems, levelUpTable.GetRowForLevel(CurrentLevel).LevelUpPremiumCurrRew);
 
     /// <summary>Gems for all levels above one, up to another.</summary>
-    public int GetLevelUpPay(int above, int upTo) => Enumerable.Range(above + 1, Math.Max(0, upTo - above)).Sum(level => levelUpTable.GetRowForLevel(level).LevelUpPremiumCurrRew);
+    public int GetLevelUpPay(int above, int upTo) =>
+        Enumerable.Range(above + 1, Math.Max(0, upTo - above)).Sum(level => levelUpTable.GetRowForLevel(level).LevelUpPremiumCurrRew);
 
     /// <summary>What experience is left over counts for the level after. Each level pays.</summary>
     public void TryLevelUp()

@@ -45,7 +45,8 @@ public sealed class LevelRunAggregativeStats
     public void AddEquippedCard(ItemDefinition card) => Change(() => recruitedUnits.Add(new(card.AnalyticsID)));
 
     public void IncrementKillCount(bool localPlayer, int playerNumber, int amount) => Change(FindPlayer(localPlayer, playerNumber), player => player.Kills += amount);
-    public void IncrementPlayerDeathCount(bool localPlayer, int playerNumber, int amount) => Change(FindPlayer(localPlayer, playerNumber), player => player.Deaths += amount);
+    public void IncrementPlayerDeathCount(bool localPlayer, int playerNumber, int amount) =>
+        Change(FindPlayer(localPlayer, playerNumber), player => player.Deaths += amount);
     public void IncrementBuildingCount(bool localPlayer, int playerNumber) => Change(FindPlayer(localPlayer, playerNumber), player => player.Buildings++);
     public void SetPlayerScoreReached(bool localPlayer, int playerNumber, int score) => Change(FindPlayer(localPlayer, playerNumber), player => player.Score = score);
 

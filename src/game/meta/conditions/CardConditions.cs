@@ -16,7 +16,8 @@ public sealed class ItemsOwnedCountCondition : ACountCondition
 [JsonTypeName(nameof(NonHeroUnitsOwnedCondition))]
 public sealed class NonHeroUnitsOwnedCondition : ACountCondition
 {
-    protected override int Count => Inventory.GetItems(item => item.Definition is UnitItemDefinition unit && unit.Type != Inventory.HeroTypeDefinition, includeEquipped: true).Count;
+    protected override int Count =>
+        Inventory.GetItems(item => item.Definition is UnitItemDefinition unit && unit.Type != Inventory.HeroTypeDefinition, includeEquipped: true).Count;
 
     private static InventoryManager Inventory => AGame.Service<InventoryManager>();
 }

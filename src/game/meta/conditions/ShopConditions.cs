@@ -16,7 +16,10 @@ public sealed class OfferBoughtCondition : ABoolCondition
     protected override bool GetValue() => SaveData.ApplicationData.IsOfferBought(_offerID);
 }
 
-/// <summary>Compares a moment from outside with the one in which the pack of an isle was bought last. One that does not exist counts as bought at the end of all days.</summary>
+/// <summary>
+/// Compares a moment from outside with the one in which the pack of an isle was bought last. One that does not exist counts as bought
+/// at the end of all days.
+/// </summary>
 [JsonTypeName(nameof(OfferBoughtDateTimeRemoteCondition))]
 public sealed class OfferBoughtDateTimeRemoteCondition : ARemoteConfigDateTimeCondition
 {

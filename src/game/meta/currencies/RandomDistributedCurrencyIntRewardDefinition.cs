@@ -46,7 +46,8 @@ public sealed class RangeWeightedCurrency
     [Authored, JsonProperty("MaxWgh")] private float maxWeight = 3;
 
     public RangeWeightedCurrency() { }
-    public RangeWeightedCurrency(CurrencyDefinitionInt currency, float minWeight, float maxWeight) => (this.currency, this.minWeight, this.maxWeight) = (currency, minWeight, maxWeight);
+    public RangeWeightedCurrency(CurrencyDefinitionInt currency, float minWeight, float maxWeight) =>
+        (this.currency, this.minWeight, this.maxWeight) = (currency, minWeight, maxWeight);
 
     public CurrencyDefinitionInt? Currency => currency;
 

@@ -87,16 +87,19 @@ public sealed class GlobalRewardClaimer : Component, IGlobalRewardClaimer, IGlob
     public bool TryClaimSilently(IRewardInstance reward, bool claimAllCondition, out List<IUpdateCurrencyDisplayValue>? updatedCurrencies) =>
         TryClaimSilently(reward, claimAllCondition, out updatedCurrencies, out _);
 
-    public bool TryClaimSilently(IRewardInstance reward, bool claimAllCondition, out List<IUpdateCurrencyDisplayValue>? updatedCurrencies, out List<IUpdateItemDisplayValue>? updatedItems) =>
+    public bool TryClaimSilently(IRewardInstance reward, bool claimAllCondition, out List<IUpdateCurrencyDisplayValue>? updatedCurrencies,
+        out List<IUpdateItemDisplayValue>? updatedItems) =>
         TryClaimSilently(reward, claimAllCondition, SilentRewardClaimer, WalletSilentRewardClaimer, ItemSilentRewardClaimer, out updatedCurrencies, out updatedItems);
 
     public bool TryClaim(IRewardInstance reward) => HasCurrencyManager() && RewardClaimer.TryClaim(reward);
 
     public bool TryFakeClaim(IRewardInstance reward) => HasCurrencyManager() && RewardFakeClaimer.TryClaim(reward);
-    public bool TryFakeClaim(IRewardInstance reward, bool claimAllCondition) => CanTry(reward, claimAllCondition, RewardFakeClaimer) && RewardFakeClaimer.TryClaim(reward);
+    public bool TryFakeClaim(IRewardInstance reward, bool claimAllCondition) =>
+        CanTry(reward, claimAllCondition, RewardFakeClaimer) && RewardFakeClaimer.TryClaim(reward);
     public bool TryFakeClaimSilently(IRewardInstance reward, bool claimAllCondition) => TryFakeClaimSilently(reward, claimAllCondition, out _, out _);
 
-    public bool TryFakeClaimSilently(IRewardInstance reward, bool claimAllCondition, out List<IUpdateCurrencyDisplayValue>? updatedCurrencies, out List<IUpdateItemDisplayValue>? updatedItems) =>
+    public bool TryFakeClaimSilently(IRewardInstance reward, bool claimAllCondition, out List<IUpdateCurrencyDisplayValue>? updatedCurrencies,
+        out List<IUpdateItemDisplayValue>? updatedItems) =>
         TryClaimSilently(reward, claimAllCondition, RewardSilentFakeClaimer, WalletSilentFakeClaimer, ItemSilentFakeClaimer, out updatedCurrencies, out updatedItems);
 
     protected override void WhenDestroyed()

@@ -24,7 +24,10 @@ public sealed partial class WorldGraphics
     public bool EnqueueTerrainMeshDeletion(MergedMeshID id) => TerrainMeshMerger.OrNull()?.EnqueueMeshRemoval(id) ?? false;
     public void MergeEnqueuedTerrain(OnMergeAction onMergeAction) => TerrainMeshMerger.Apply(onMergeAction);
 
-    /// <summary>The top of a water tile. The normals of the corners at a shore lean north: there the water breaks. And at its corners it takes on the colour of what it meets.</summary>
+    /// <summary>
+    /// The top of a water tile. The normals of the corners at a shore lean north: there the water breaks. And at its corners it takes
+    /// on the colour of what it meets.
+    /// </summary>
     /// <param name="shores">The headings as bits.</param>
     /// <param name="depths">For each corner, clockwise from the one after the north, three bits: how many sixths of the water there are deep.</param>
     internal Mesh GetWaterTop(Mesh original, int shores, int depths)

@@ -71,8 +71,10 @@ public sealed class CurrencyMapPopup : Component
     }
 
     private bool BelongTogether(ShowCurrencyAddedPopupEvent a, ShowCurrencyAddedPopupEvent b) =>
-        (a.SourcePlayerNumber, a.AnimateFlyIn) == (b.SourcePlayerNumber, b.AnimateFlyIn) && a.CurrencyToShow is [var gain] && b.CurrencyToShow is [var other] && gain.CurrencyDefinition == other.CurrencyDefinition
-        && a.ContainerLocation is ABaseCell place && b.ContainerLocation is ABaseCell otherPlace && Vector3.Distance(place.Transform.Position, otherPlace.Transform.Position) < _gatherRadius;
+        (a.SourcePlayerNumber, a.AnimateFlyIn) == (b.SourcePlayerNumber, b.AnimateFlyIn)
+        && a.CurrencyToShow is [var gain] && b.CurrencyToShow is [var other] && gain.CurrencyDefinition == other.CurrencyDefinition
+        && a.ContainerLocation is ABaseCell place && b.ContainerLocation is ABaseCell otherPlace
+        && Vector3.Distance(place.Transform.Position, otherPlace.Transform.Position) < _gatherRadius;
 
     /// <summary>Over the cell that lies most in their middle.</summary>
     private static ShowCurrencyAddedPopupEvent Gather(List<ShowCurrencyAddedPopupEvent> gains)

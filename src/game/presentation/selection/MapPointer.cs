@@ -30,7 +30,11 @@ public sealed class MapPointer : Component
     }
 
     /// <summary>Only while there is something to choose.</summary>
-    private ABaseCell? Find(Camera camera) =>
-        GetAbove<AGameStateController>()?.GameState is WaitingForInputState or CellSelectedState or UnitSelectedState && !Pointers.IsOverInterface(_position) && Physics.RayCast(camera.PointerRay(_position), out var hit) && hit.Collider.SceneObject.Get<ABaseCell>() is { IsRevealed: true } cell
-            ? cell : null;
+    private ABaseCell? Find(Camera camera)
+    {
+        if (GetAbove<AGameStateController>()?.GameState is not (WaitingForInputState or CellSelectedState or UnitSelectedState)
+            || Pointers.IsOverInterface(_position) || !Physics.RayCast(camera.PointerRay(_position), out var hit))
+            return null;
+        return hit.Collider.SceneObject.Get<ABaseCell>() is { IsRevealed: true } cell ? cell : null;
+    }
 }

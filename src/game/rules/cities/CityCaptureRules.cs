@@ -19,7 +19,8 @@ public sealed class CityCaptureRules(ClassicGameStateController controller)
         && !ReferenceEquals(city.GetOwnerPlayer(), unit.GetOwnerPlayer());
 
     /// <summary>Whether the unit can capture the city now: it also needs an action.</summary>
-    public bool CanTakeCity(ABaseUnit unit) => unit is HumanoidHexUnit { UnitData.CapableOfCityCapture: true } soldier && soldier.CanCaptureCityThisTurn(World.TurnNumber);
+    public bool CanTakeCity(ABaseUnit unit) =>
+        unit is HumanoidHexUnit { UnitData.CapableOfCityCapture: true } soldier && soldier.CanCaptureCityThisTurn(World.TurnNumber);
 
     /// <summary>It is the city in which the unit stands, whatever the event names.</summary>
     public void HandleCaptureCityByUnitEvent(CaptureCityByUnitPAEvent evt)

@@ -45,7 +45,9 @@ public abstract class AHexCombatSystem : ACombatSystem
     public override int GetTotalDamage(ABaseUnit targetUnit, ABaseUnit attackerUnit, bool isRetaliate) => GetTotalDamage(Hex(targetUnit), Hex(attackerUnit), isRetaliate);
 
     public override int GetTotalDamage(ABaseUnit targetUnit, ABaseUnit attackerUnit, AttackResult mainAttackResult) =>
-        GetTotalDamage(Hex(targetUnit), Hex(attackerUnit), mainAttackResult as HexAttackResult ?? throw new ArgumentException($"{mainAttackResult} is no blow between two units of this game"));
+        mainAttackResult is HexAttackResult blow
+            ? GetTotalDamage(Hex(targetUnit), Hex(attackerUnit), blow)
+            : throw new ArgumentException($"{mainAttackResult} is no blow between two units of this game");
 
     private BaseHexUnit Hex(ABaseUnit unit, [CallerMemberName] string operation = "") =>
         unit as BaseHexUnit ?? throw new ArgumentException($"[{GetType().Name}] {operation}() attackerUnit is not BaseHexUnit");

@@ -156,7 +156,8 @@ public sealed class ClassicCombatSystem : AHexCombatSystem, IRemoteConfigUpdatab
 
     /// <summary>Nobody who is only counted with strikes.</summary>
     public override BaseAttackResult GetMainAttackResult(CombatParticipant attacker, ABaseUnit targetUnit, bool isRetaliate) => throw new NotSupportedException();
-    public override bool TryDealDamage(CombatParticipant attacker, ABaseUnit targetUnit, bool isRetaliate, [NotNullWhen(true)] out BaseAttackResult? attackResult) => throw new NotSupportedException();
+    public override bool TryDealDamage(CombatParticipant attacker, ABaseUnit targetUnit, bool isRetaliate, [NotNullWhen(true)] out BaseAttackResult? attackResult) =>
+        throw new NotSupportedException();
     public override int GetTotalDamage(CombatParticipant attacker, ABaseUnit targetUnit, bool isRetaliate) => throw new NotSupportedException();
 
     private Blow MakeBlow(IBaseUnitData attacker, HexPlayerAttributesCollection attackerAttributes, ABaseUnit target, float multiplier, bool isFromBack) => new(

@@ -160,7 +160,8 @@ public sealed partial class ClassicGameStateController : AGameStateController
         {
             player.Wallet.AddCurrency(coins.Definition, MathHelper.AddPercent(coins.Value, attributes.LocalStartingCoins.TotalValue) - coins.Value, DirtyFlag.Manual);
         }
-        if (_world.MapData is SinglePlayerMapData && AGame.TryGetService(out LevelManager? levels) && levels.CurrentLevelContext is WorldLevelContext { World.StartingCoinsBonus: { } bonus })
+        if (_world.MapData is SinglePlayerMapData && AGame.TryGetService(out LevelManager? levels)
+            && levels.CurrentLevelContext is WorldLevelContext { World.StartingCoinsBonus: { } bonus })
             player.Wallet.AddCurrency(bonus, DirtyFlag.Manual);
     }
 

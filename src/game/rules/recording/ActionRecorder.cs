@@ -28,7 +28,8 @@ public sealed class ActionRecorder : Component
     }
 
     /// <summary>The present turn as a text.</summary>
-    public string SerializeTurnEvents(DataAssetDictionary? customSOdDictionary) => JsonNetDataStorageUtils.Serialize(_turnEvents, customSOdDictionary, typeof(List<ISerializedEvent>));
+    public string SerializeTurnEvents(DataAssetDictionary? customSOdDictionary) =>
+        JsonNetDataStorageUtils.Serialize(_turnEvents, customSOdDictionary, typeof(List<ISerializedEvent>));
 
     public void HandlePlayerActionEvent(IPlayerActionEvent evt)
     {

@@ -21,5 +21,6 @@ public sealed class MultiIngameRewardDefinition : AIngameRewardDefinition
 {
     [Authored] private SingleIngameRewardDefinition[] rewards = [];
 
-    public override ABaseIngameReward? GetRandomReward() => new WeightedRandomBag<SingleIngameRewardDefinition>(rewards, entry => entry.Weight).GetRandom()?.GetRandomReward();
+    public override ABaseIngameReward? GetRandomReward() =>
+        new WeightedRandomBag<SingleIngameRewardDefinition>(rewards, entry => entry.Weight).GetRandom()?.GetRandomReward();
 }

@@ -206,7 +206,10 @@ public sealed class HexHintsManager : Component, IOnScreenPrepareListener
         _hintsRoutine = null;
     }
 
-    /// <summary>The bubble covers nobody whom the selected unit can strike, and neither the units nor the sign of a city behind its place. What is selected needs none itself.</summary>
+    /// <summary>
+    /// The bubble covers nobody whom the selected unit can strike, and neither the units nor the sign of a city behind its place. What
+    /// is selected needs none itself.
+    /// </summary>
     private void KeepSightFree()
     {
         if (!_isHintBubbleActive || !_gameStateController!.World.TryGetCell(_gameStateController.World.MapData.MapSettings.HexSize.CellAt(_activeHint!.HintPosition), out var cell))

@@ -87,14 +87,16 @@ public sealed class GatherCityResourceHint : ACellHint<UseTechnologyOnCellPAEven
 
 public sealed class BuildStructureHint : ACellHint<UseTechnologyOnCellPAEvent>
 {
-    public override void UpdateHint() => FindTarget<BuildStructureTechnologyPreset>(RandomHelper.RandomItemEnumerate(Lands), ResearchScope.OnlyUnlocked, (_, technology) => technology.CanAffordPurchase);
+    public override void UpdateHint() =>
+        FindTarget<BuildStructureTechnologyPreset>(RandomHelper.RandomItemEnumerate(Lands), ResearchScope.OnlyUnlocked, (_, technology) => technology.CanAffordPurchase);
 
     protected override bool IsDoneBy(UseTechnologyOnCellPAEvent evt) => evt.TechnologyPreset is BuildStructureTechnologyPreset;
 }
 
 public sealed class UnlockAvailableResearchHint : ACellHint<UnlockResearchPAEvent>
 {
-    public override void UpdateHint() => FindTarget<OnCellTechnologyPreset>(RandomHelper.RandomItemEnumerate(Lands), ResearchScope.OnlyAvailable, (_, technology) => technology.CanAffordResearch);
+    public override void UpdateHint() =>
+        FindTarget<OnCellTechnologyPreset>(RandomHelper.RandomItemEnumerate(Lands), ResearchScope.OnlyAvailable, (_, technology) => technology.CanAffordResearch);
 
     protected override bool IsDoneBy(UnlockResearchPAEvent evt) =>
         evt.TargetPlayer.ResearchTree.GetResearch(evt.ResearchPreset)?.Technologies.Any(technology => technology.Preset is OnCellTechnologyPreset) == true;

@@ -49,7 +49,8 @@ public sealed partial class HexInitialTutMatchController
     public static bool IsLeading => AGame.TryGetService(out HexInitialTutMatchController? match) && (!match._isFreePlay || match.IsHeldByPlayer(match._enemyCity));
 
     /// <summary>The ship sails in, and nothing is told about the wild, whose turn it is.</summary>
-    public static bool IsArriving => AGame.TryGetService(out HexInitialTutMatchController? match) && match.World is { TurnNumber: <= 1, CurrentPlayerNumber: < PlayerNumber };
+    public static bool IsArriving =>
+        AGame.TryGetService(out HexInitialTutMatchController? match) && match.World is { TurnNumber: <= 1, CurrentPlayerNumber: < PlayerNumber };
 
     /// <summary>Where the lesson of the first match sends the player just now.</summary>
     public static ABaseCell? AwaitedCell => AGame.TryGetService(out HexInitialTutMatchController? match) ? match.GetAwaitedCell() : null;
@@ -192,7 +193,8 @@ public sealed partial class HexInitialTutMatchController
         _cgsc.SetCellSelectionRestriction(cells);
     }
 
-    private ABaseCell? GetAwaitedCell() => SceneManager.FindFirst<HexTutorialController>() is { IsCurrentStepFinished: false } lesson ? FindAwaitedCell(lesson.CurrentStep) : null;
+    private ABaseCell? GetAwaitedCell() =>
+        SceneManager.FindFirst<HexTutorialController>() is { IsCurrentStepFinished: false } lesson ? FindAwaitedCell(lesson.CurrentStep) : null;
 
     /// <summary>Until the next event of that kind.</summary>
     private void PointAt<T>(ABaseCell? cell) where T : IEvent

@@ -156,7 +156,8 @@ public sealed partial class HexInitialTutMatchController : AServiceManager<HexIn
 
     private void PlayIntro(float cameraScale)
     {
-        if (UnitsOf(PlayerNumber).OfType<ShipHexUnit>().FirstOrDefault() is { } ship && World.TryGetCell(animStartPos, out ABaseCell? start) && World.TryGetCell(animEndPos, out ABaseCell? end))
+        if (UnitsOf(PlayerNumber).OfType<ShipHexUnit>().FirstOrDefault() is { } ship && World.TryGetCell(animStartPos, out ABaseCell? start)
+            && World.TryGetCell(animEndPos, out ABaseCell? end))
             SailIn(ship, start, end);
         World.MapSequencer.AppendMapEvent(new CallbackSequenceAction(() =>
         {

@@ -169,8 +169,10 @@ public abstract partial class ATutorialController<T>
 
     private static void Send<THandler>(SceneObject target) where THandler : class
     {
-        if (target.Exists())
-            Pointers.SendUp<THandler>(target, new TutorialPointerEventData { PressTime = Clock.UnscaledTime, Position = new Vector2(target.Transform.Position.X, target.Transform.Position.Y), Hovered = [target] });
+        if (!target.Exists())
+            return;
+        var place = target.Transform.Position;
+        Pointers.SendUp<THandler>(target, new TutorialPointerEventData { PressTime = Clock.UnscaledTime, Position = new Vector2(place.X, place.Y), Hovered = [target] });
     }
 
     protected virtual void FinalizeStepClickButton(T step)

@@ -101,7 +101,8 @@ public abstract class AJsonDSHexMapData<T> : AJsonDSHexMapData where T : MapPers
     /// <summary>A thing or two may be missing, but not the ground or those who play on it. Whoever looks for a cell counts on its place in the list.</summary>
     private bool IsComplete() =>
         Data.Players.Count > 0 && Data.CellDataList.Count > 0 && Data.CellDataList.Count == Data.Size.Length
-        && Data.CellDataList.Index().All(cell => cell.Item.TerrainTilePreset.Exists() && cell.Item.OffsetPosition == new Position2D(cell.Index % Data.Size.Width, cell.Index / Data.Size.Width));
+        && Data.CellDataList.Index().All(cell =>
+            cell.Item.TerrainTilePreset.Exists() && cell.Item.OffsetPosition == new Position2D(cell.Index % Data.Size.Width, cell.Index / Data.Size.Width));
 
     /// <summary>Without its fog file a match can still be played: everybody has to look around anew.</summary>
     private void RestoreFog()

@@ -9,5 +9,6 @@ public sealed class AddBasicValueEffectTechnologyPreset : AddPlayerEffectTechnol
     /// <summary>What the description says.</summary>
     [Authored] private int _Bonus = 5;
 
-    public override I2UniversalTranslation GetDescriptionTranslation() => base.GetDescriptionTranslation() with { LocalizeParams = [new IntLocalizeParam("Bonus", _Bonus)] };
+    public override I2UniversalTranslation GetDescriptionTranslation() =>
+        base.GetDescriptionTranslation() with { LocalizeParams = [new IntLocalizeParam("Bonus", _Bonus)] };
 }

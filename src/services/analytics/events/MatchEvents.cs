@@ -33,4 +33,5 @@ public readonly record struct EventRunFinished(
 
 /// <summary>A daily task has been played.</summary>
 /// <param name="RunRewards">What it pays, if anything.</param>
-public readonly record struct EventEventFinished(DailyTaskDefinition EventDefinition, WorldLevelResultType WorldLevelResult, IUniversalPrice? EventPrice, IRewardInstance? RunRewards) : IEvent;
+public readonly record struct EventEventFinished(DailyTaskDefinition EventDefinition, WorldLevelResultType WorldLevelResult, IUniversalPrice? EventPrice,
+    IRewardInstance? RunRewards) : IEvent;

@@ -13,10 +13,14 @@ public sealed class MultiAnalyticsManager : AAnalyticsImplementation
         : AvailabilityState.Failed;
 
     public override void LogEvent(string eventName) => Array.ForEach(Implementations, one => one.LogEvent(eventName));
-    public override void LogEvent(string eventName, string parameterName, int value) => Array.ForEach(Implementations, one => one.LogEvent(eventName, parameterName, value));
-    public override void LogEvent(string eventName, string parameterName, long value) => Array.ForEach(Implementations, one => one.LogEvent(eventName, parameterName, value));
-    public override void LogEvent(string eventName, string parameterName, double value) => Array.ForEach(Implementations, one => one.LogEvent(eventName, parameterName, value));
-    public override void LogEvent(string eventName, string parameterName, string? value) => Array.ForEach(Implementations, one => one.LogEvent(eventName, parameterName, value));
+    public override void LogEvent(string eventName, string parameterName, int value) =>
+        Array.ForEach(Implementations, one => one.LogEvent(eventName, parameterName, value));
+    public override void LogEvent(string eventName, string parameterName, long value) =>
+        Array.ForEach(Implementations, one => one.LogEvent(eventName, parameterName, value));
+    public override void LogEvent(string eventName, string parameterName, double value) =>
+        Array.ForEach(Implementations, one => one.LogEvent(eventName, parameterName, value));
+    public override void LogEvent(string eventName, string parameterName, string? value) =>
+        Array.ForEach(Implementations, one => one.LogEvent(eventName, parameterName, value));
     public override void LogEvent(string eventName, AnalyticsParameter?[] parameters) => Array.ForEach(Implementations, one => one.LogEvent(eventName, parameters));
     public override void SetUserProperty(string propertyName, string? value) => Array.ForEach(Implementations, one => one.SetUserProperty(propertyName, value));
     public override void SetCurrentScreen(string screenName, string? screenClass) => Array.ForEach(Implementations, one => one.SetCurrentScreen(screenName, screenClass));

@@ -81,7 +81,8 @@ public class BasicCitySubBrain : ACitySubBrain
                 if (!player.Wallet.HasEnoughCurrency(cost))
                     continue;
                 var importance = AITask.MediumImportance + random.NextInt(0, Whims) - GetPriceInImportance(cost);
-                AITask.AddTaskToOrderedList(aiTasks, new UnitTask(cost, cities[city], preset, importance, false, player.PlayerNumber, TrainUnitTasks.CanCurrentPlayerPay, TrainUnitTasks.TrainUnit));
+                AITask.AddTaskToOrderedList(aiTasks, new UnitTask(cost, cities[city], preset, importance, false, player.PlayerNumber,
+                    TrainUnitTasks.CanCurrentPlayerPay, TrainUnitTasks.TrainUnit));
                 tasks++;
             }
         }

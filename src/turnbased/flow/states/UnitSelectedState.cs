@@ -3,7 +3,10 @@ using Tavu.TurnBasedGame.Research;
 
 namespace Tavu.TurnBasedGame.Flow;
 
-/// <summary>A unit is selected: the cells and units in its reach are marked. A tap there sends it; in this game <c>HexUnitSelectedState</c> does that, by land and water.</summary>
+/// <summary>
+/// A unit is selected: the cells and units in its reach are marked. A tap there sends it; in this game <c>HexUnitSelectedState</c>
+/// does that, by land and water.
+/// </summary>
 public class UnitSelectedState : AGameState, IHasTargetObject<ABaseUnit>
 {
     public UnitSelectedState(AGameStateController gameStateController, ABaseUnit baseUnit) : base(gameStateController)

@@ -40,13 +40,17 @@ public class HexValueMap<T> : ValueMap<T>
     public T[] GetFarValues(CubeCoordinates centerCoords, T[]? destArray = null) => GetValues(centerCoords, CubeCoordinates.LengthTwoDirectionVectors, destArray);
 
     /// <summary>The six neighbours clockwise from the north; those beyond the map are not valid.</summary>
-    public MapEntry<T>[] GetNearValueEntries(CubeCoordinates centerCoords, MapEntry<T>[]? destArray = null) => GetEntries(centerCoords, CubeCoordinates.BaseDirectionVectors, destArray);
-    public MapEntry<T>[] GetNearValueEntries(Position2D centerOffsetCoords, MapEntry<T>[]? destArray = null) => GetNearValueEntries(centerOffsetCoords.ToCubeCoord(HexGridType), destArray);
+    public MapEntry<T>[] GetNearValueEntries(CubeCoordinates centerCoords, MapEntry<T>[]? destArray = null) =>
+        GetEntries(centerCoords, CubeCoordinates.BaseDirectionVectors, destArray);
+    public MapEntry<T>[] GetNearValueEntries(Position2D centerOffsetCoords, MapEntry<T>[]? destArray = null) =>
+        GetNearValueEntries(centerOffsetCoords.ToCubeCoord(HexGridType), destArray);
     public MapEntry<T>[] GetNearValueEntries(int x, int y, MapEntry<T>[]? destArray = null) => GetNearValueEntries(new Position2D(x, y), destArray);
 
     /// <summary>The twelve cells at distance two; those beyond the map are not valid.</summary>
-    public MapEntry<T>[] GetFarValueEntries(CubeCoordinates centerCoords, MapEntry<T>[]? destArray = null) => GetEntries(centerCoords, CubeCoordinates.LengthTwoDirectionVectors, destArray);
-    public MapEntry<T>[] GetFarValueEntries(Position2D centerOffsetCoords, MapEntry<T>[]? destArray = null) => GetFarValueEntries(centerOffsetCoords.ToCubeCoord(HexGridType), destArray);
+    public MapEntry<T>[] GetFarValueEntries(CubeCoordinates centerCoords, MapEntry<T>[]? destArray = null) =>
+        GetEntries(centerCoords, CubeCoordinates.LengthTwoDirectionVectors, destArray);
+    public MapEntry<T>[] GetFarValueEntries(Position2D centerOffsetCoords, MapEntry<T>[]? destArray = null) =>
+        GetFarValueEntries(centerOffsetCoords.ToCubeCoord(HexGridType), destArray);
     public MapEntry<T>[] GetFarValueEntries(int x, int y, MapEntry<T>[]? destArray = null) => GetFarValueEntries(new Position2D(x, y), destArray);
 
     private void Set(CubeRings cells, T value)

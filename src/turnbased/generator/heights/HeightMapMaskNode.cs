@@ -26,7 +26,8 @@ public sealed class HeightMapMaskNode : ThreadedJobTriggerNode<HexValueMap<float
     protected override TextureColorData OnRequestTextureColorData(HexValueMap<float> result) => TextureColorData.OfHeights(result);
 }
 
-internal sealed class MaskHeightMapThreadJob(HexValueMap<float> source, HexValueMap<AMapObjectPreset?> presets, List<MapObjectPresetMask> masks, MaskDefinition defaultMask, bool normalize) : NodeThreadJob<HexValueMap<float>>
+internal sealed class MaskHeightMapThreadJob(HexValueMap<float> source, HexValueMap<AMapObjectPreset?> presets, List<MapObjectPresetMask> masks,
+    MaskDefinition defaultMask, bool normalize) : NodeThreadJob<HexValueMap<float>>
 {
     protected override HexValueMap<float> Compute() => HeightMaps.Mask(source, presets, masks, defaultMask, normalize);
 }

@@ -33,7 +33,8 @@ public static class HeightMaps
     }
 
     /// <summary>Changes each height by the first mask of the cell's preset, or by the default one.</summary>
-    public static HexValueMap<float> Mask(HexValueMap<float> source, HexValueMap<AMapObjectPreset?> presets, IReadOnlyList<MapObjectPresetMask> masks, MaskDefinition defaultMask, bool normalize)
+    public static HexValueMap<float> Mask(HexValueMap<float> source, HexValueMap<AMapObjectPreset?> presets, IReadOnlyList<MapObjectPresetMask> masks,
+        MaskDefinition defaultMask, bool normalize)
     {
         var result = source.GetCopy();
         var heights = result.Values;

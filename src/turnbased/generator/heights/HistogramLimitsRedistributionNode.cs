@@ -23,7 +23,8 @@ public sealed class HistogramLimitsRedistributionNode : ThreadedJobTriggerNode<M
             : null;
 }
 
-internal sealed class HistogramRedistributionThreadJob(HexValueMap<float> source, MapObjectPresetWeight[] weights, int samples, bool ignoreZeroValues) : NodeThreadJob<MapObjectPresetLimit[]>
+internal sealed class HistogramRedistributionThreadJob(HexValueMap<float> source, MapObjectPresetWeight[] weights, int samples,
+    bool ignoreZeroValues) : NodeThreadJob<MapObjectPresetLimit[]>
 {
     protected override MapObjectPresetLimit[] Compute() => HeightLimits.FromWeights(source, weights, samples, ignoreZeroValues);
 }

@@ -9,7 +9,8 @@ public abstract class AFactoryBuildablePreset<TData>(IBuildableMapObjectFactory<
 
     public override IBuildableMapObject? LoadMapObject(ABaseCell onCell, IMapObjectData mapObjectData) => mapObjectFactory.LoadMapObject(onCell, mapObjectData);
     public override bool CanInitializeFromData(IMapObjectData mapObjectData) => mapObjectFactory.CanInitializeFromData(mapObjectData);
-    public override IBuildableMapObjectData GetNewPersistentData(IEntityIDProvider entityIDProvider, Direction direction) => GetPersistentData(entityIDProvider, direction);
+    public override IBuildableMapObjectData GetNewPersistentData(IEntityIDProvider entityIDProvider, Direction direction) =>
+        GetPersistentData(entityIDProvider, direction);
 
     public abstract TData GetPersistentData(IEntityIDProvider entityIDProvider, Direction direction);
 }

@@ -4,7 +4,8 @@ namespace Tavu.TurnBasedGame.Map;
 public static class BaseCityExtensions
 {
     public static T? CastOwnerToCity<T>(this IOwnedEntity ownedEntity) where T : BaseCity => ownedEntity.Owner as T;
-    public static bool TryCastOwnerToCity<T>(this IOwnedEntity ownedEntity, [NotNullWhen(true)] out T? city) where T : BaseCity => (city = ownedEntity.CastOwnerToCity<T>()) != null;
+    public static bool TryCastOwnerToCity<T>(this IOwnedEntity ownedEntity, [NotNullWhen(true)] out T? city) where T : BaseCity =>
+        (city = ownedEntity.CastOwnerToCity<T>()) != null;
 }
 
 public static class CityCellExtensions

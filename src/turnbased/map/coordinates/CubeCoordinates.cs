@@ -71,23 +71,28 @@ public record struct CubeCoordinates([property: Authored] int x, [property: Auth
     public static CubeRings SpiralCubeIterator(CubeCoordinates center, int onRadius, Direction startFrom = Direction.N, bool clockWise = true) =>
         new(center, 0, onRadius, startFrom, clockWise);
 
-    public static IEnumerable<Position2D> CircularOffsetIterator(CubeCoordinates center, int onRadius, HexGridType hexGridType, Direction startFrom = Direction.N, bool clockWise = true) =>
+    public static IEnumerable<Position2D> CircularOffsetIterator(CubeCoordinates center, int onRadius, HexGridType hexGridType,
+        Direction startFrom = Direction.N, bool clockWise = true) =>
         ToOffsets(CircularCubeIterator(center, onRadius, startFrom, clockWise), hexGridType);
 
     public static IEnumerable<Position2D> SpiralOffsetIterator(CubeCoordinates center, int onRadius, HexGridType hexGridType, Direction startFrom = Direction.N, bool clockWise = true) =>
         ToOffsets(SpiralCubeIterator(center, onRadius, startFrom, clockWise), hexGridType);
 
     /// <summary>The forms with a list append to it and allocate nothing else.</summary>
-    public static List<CubeCoordinates> GetCircularCubeCoords(CubeCoordinates center, int onRadius, List<CubeCoordinates>? destList = null, Direction startFrom = Direction.N, bool clockWise = true) =>
+    public static List<CubeCoordinates> GetCircularCubeCoords(CubeCoordinates center, int onRadius, List<CubeCoordinates>? destList = null,
+        Direction startFrom = Direction.N, bool clockWise = true) =>
         Append(CircularCubeIterator(center, onRadius, startFrom, clockWise), destList ?? new(GetCircularCoordCount(onRadius)));
 
-    public static List<CubeCoordinates> GetSpiralCubeCoords(CubeCoordinates center, int onRadius, List<CubeCoordinates>? destList = null, Direction startFrom = Direction.N, bool clockWise = true) =>
+    public static List<CubeCoordinates> GetSpiralCubeCoords(CubeCoordinates center, int onRadius, List<CubeCoordinates>? destList = null,
+        Direction startFrom = Direction.N, bool clockWise = true) =>
         Append(SpiralCubeIterator(center, onRadius, startFrom, clockWise), destList ?? new(GetSpiralCoordCount(onRadius)));
 
-    public static List<Position2D> GetCircularOffsetCoords(CubeCoordinates center, int onRadius, HexGridType hexGridType, List<Position2D>? destList = null, Direction startFrom = Direction.N, bool clockWise = true) =>
+    public static List<Position2D> GetCircularOffsetCoords(CubeCoordinates center, int onRadius, HexGridType hexGridType,
+        List<Position2D>? destList = null, Direction startFrom = Direction.N, bool clockWise = true) =>
         Append(CircularCubeIterator(center, onRadius, startFrom, clockWise), hexGridType, destList ?? new(GetCircularCoordCount(onRadius)));
 
-    public static List<Position2D> GetSpiralOffsetCoords(CubeCoordinates center, int onRadius, HexGridType hexGridType, List<Position2D>? destList = null, Direction startFrom = Direction.N, bool clockWise = true) =>
+    public static List<Position2D> GetSpiralOffsetCoords(CubeCoordinates center, int onRadius, HexGridType hexGridType, List<Position2D>? destList = null,
+        Direction startFrom = Direction.N, bool clockWise = true) =>
         Append(SpiralCubeIterator(center, onRadius, startFrom, clockWise), hexGridType, destList ?? new(GetSpiralCoordCount(onRadius)));
 
     /// <summary>The way as steps in two directions, for logs: "N:1,NE:2".</summary>

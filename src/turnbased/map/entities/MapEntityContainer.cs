@@ -19,7 +19,8 @@ public sealed class MapEntityContainer : IMapEntityContainer
 
     public int Count => _mapEntities?.Count ?? 0;
 
-    public IMapEntity this[int index] => _mapEntities != null ? _mapEntities[index] : throw new ArgumentOutOfRangeException(nameof(index), index, "The container is empty");
+    public IMapEntity this[int index] =>
+        _mapEntities != null ? _mapEntities[index] : throw new ArgumentOutOfRangeException(nameof(index), index, "The container is empty");
 
     [return: NotNullIfNotNull(nameof(entity))]
     public IMapEntity? Add(IMapEntity? entity)

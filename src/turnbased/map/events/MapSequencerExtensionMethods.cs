@@ -6,7 +6,8 @@ namespace Tavu.TurnBasedGame.Map;
 public static class MapSequencerExtensionMethods
 {
     public static void AppendMapEvent(this IMapSequencer sequencer, Action callback, float delay = 0) => sequencer.Append(callback, delay, MapSequencer.MapEventTrack);
-    public static void AppendCellReveal(this IMapSequencer sequencer, Action callback, float delay = 0) => sequencer.Append(callback, delay, MapSequencer.CellRevealTrack);
+    public static void AppendCellReveal(this IMapSequencer sequencer, Action callback, float delay = 0) =>
+        sequencer.Append(callback, delay, MapSequencer.CellRevealTrack);
     public static void AppendMapUI(this IMapSequencer sequencer, Action callback, float delay = 0) => sequencer.Append(callback, delay, MapSequencer.MapUITrack);
 
     public static void PrependMapEvent(this IMapSequencer sequencer, Action callback, float delay = 0, bool afterPlayingAction = false) =>

@@ -12,10 +12,12 @@ public static class PlayerExtensionsMethods
     public static IPlayer? GetOwnerPlayerOrSelf(this IOwnerEntity? owner) => owner.CastRootOwnerOrSelf<IPlayer>();
     public static T? GetOwnerPlayerOrSelf<T>(this IOwnerEntity? owner) where T : class, IPlayer => owner.CastRootOwnerOrSelf<T>();
     public static bool TryGetOwnerPlayerOrSelf(this IOwnerEntity? owner, [NotNullWhen(true)] out IPlayer? player) => owner.TryCastRootOwnerOrSelf(out player);
-    public static bool TryCastOwnerPlayerOrSelf<T>(this IOwnerEntity? owner, [NotNullWhen(true)] out T? player) where T : class, IPlayer => owner.TryCastRootOwnerOrSelf(out player);
+    public static bool TryCastOwnerPlayerOrSelf<T>(this IOwnerEntity? owner, [NotNullWhen(true)] out T? player) where T : class, IPlayer =>
+        owner.TryCastRootOwnerOrSelf(out player);
 
     /// <summary>A player itself, or the one at the top above an owned entity.</summary>
-    public static T? CastRelatedEntityOwnerPlayer<T>(this IRelatedEntity? related) where T : class, IPlayer => related as T ?? (related as IOwnedEntity).CastRootOwner<T>();
+    public static T? CastRelatedEntityOwnerPlayer<T>(this IRelatedEntity? related) where T : class, IPlayer =>
+        related as T ?? (related as IOwnedEntity).CastRootOwner<T>();
 
     public static bool TryCastRelatedEntityOwnerPlayer<T>(this IRelatedEntity? related, [NotNullWhen(true)] out T? player) where T : class, IPlayer =>
         (player = related.CastRelatedEntityOwnerPlayer<T>()) != null;

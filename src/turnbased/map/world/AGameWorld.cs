@@ -143,7 +143,10 @@ public abstract class AGameWorld<TCell, TPlayer> : Component, IGameWorld where T
         UnregisterMapEntity(mapEntity);
     }
 
-    /// <summary>Whatever the current player owns, from the top down. What dies or changes sides in a call is not called any more, and one that fails stops nobody else.</summary>
+    /// <summary>
+    /// Whatever the current player owns, from the top down. What dies or changes sides in a call is not called any more, and one that
+    /// fails stops nobody else.
+    /// </summary>
     private void ForEachOwned<T>(Action<T> call) where T : class
     {
         if (CurrentPlayer.OrNull() is not { } player)

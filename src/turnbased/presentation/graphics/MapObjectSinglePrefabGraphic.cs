@@ -75,7 +75,8 @@ public class MapObjectSinglePrefabGraphic(AWorldGraphics worldGraphics) : AMapEn
     protected void Show(SceneObject? template, IMapObject mapObject)
     {
         if (template.Exists())
-            ModelTransform = EngineObject.Copy(template, mapObject.GetGroundPosition(), mapObject.PersistentData.Direction.ToQuaternion(), WorldGraphics!.GetParentTransform(mapObject)).Transform;
+            ModelTransform = EngineObject.Copy(template, mapObject.GetGroundPosition(), mapObject.PersistentData.Direction.ToQuaternion(),
+                WorldGraphics!.GetParentTransform(mapObject)).Transform;
     }
 }
 

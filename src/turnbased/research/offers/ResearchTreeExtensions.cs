@@ -121,5 +121,6 @@ public static class ResearchTreeExtensions
         technology.Preset is T and IOnCellTechnology preset && preset.IsValidFor(gameWorld, cell, playerNumber) && !BetraysHiddenResource(technology.Preset, cell);
 
     /// <summary>A mine on offer would tell where the ore lies that nobody has found yet.</summary>
-    private static bool BetraysHiddenResource(TechnologyPreset preset, ABaseCell cell) => preset is BuildStructureTechnologyPreset building && building.BetraysHiddenResource(cell);
+    private static bool BetraysHiddenResource(TechnologyPreset preset, ABaseCell cell) =>
+        preset is BuildStructureTechnologyPreset building && building.BetraysHiddenResource(cell);
 }

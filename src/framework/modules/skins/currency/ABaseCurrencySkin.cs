@@ -18,7 +18,8 @@ public abstract class ABaseCurrencySkin : DataAsset, ICurrencySkin
 
     public virtual bool TryGetSprite(CurrencySpriteID? spriteID, [NotNullWhen(true)] out Sprite? sprite) => TryGet(Sprites, spriteID, out sprite);
     public virtual bool TryGetColor(CurrencyColorID? colorID, out Color color) => TryGet(Colors, colorID, out color);
-    public virtual bool TryGetSpriteName(CurrencySpriteNameID? spriteNameID, [NotNullWhen(true)] out string? spriteName) => TryGet(SpriteNames, spriteNameID, out spriteName);
+    public virtual bool TryGetSpriteName(CurrencySpriteNameID? spriteNameID, [NotNullWhen(true)] out string? spriteName) =>
+        TryGet(SpriteNames, spriteNameID, out spriteName);
 
     public virtual Sprite? GetSprite(CurrencySpriteID? spriteID)
     {

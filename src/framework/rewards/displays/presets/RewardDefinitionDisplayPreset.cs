@@ -49,6 +49,7 @@ public static class RewardDefinitionDisplayPresetExtensions
     public static RewardDefinitionDisplayPreset? GetDisplayPresetForDefinition(this List<RewardDefinitionDisplayPreset> displayPresets, IRewardDefinition? rewardDefinition) =>
         displayPresets.Find(preset => preset.CanDisplayRewardDefinition(rewardDefinition));
 
-    public static ABaseRewardDefinitionDisplay? GetDisplayForDefinition(this List<RewardDefinitionDisplayPreset> displayPresets, IRewardDefinition? rewardDefinition, Transform? parent, bool worldPositionStays) =>
+    public static ABaseRewardDefinitionDisplay? GetDisplayForDefinition(this List<RewardDefinitionDisplayPreset> displayPresets,
+        IRewardDefinition? rewardDefinition, Transform? parent, bool worldPositionStays) =>
         displayPresets.GetDisplayPresetForDefinition(rewardDefinition)?.GetRewardDefinitionDisplay(parent, worldPositionStays);
 }

@@ -47,6 +47,7 @@ public static class RewardInstanceDisplayPresetExtensions
     public static RewardInstanceDisplayPreset? GetDisplayPresetForInstance(this List<RewardInstanceDisplayPreset> displayPresets, IRewardInstance? rewardInstance) =>
         displayPresets.Find(preset => preset.CanDisplayRewardInstance(rewardInstance));
 
-    public static ABaseRewardInstanceDisplay? GetDisplayForInstance(this List<RewardInstanceDisplayPreset> displayPresets, IRewardInstance? rewardInstance, Transform? parent, bool worldPositionStays) =>
+    public static ABaseRewardInstanceDisplay? GetDisplayForInstance(this List<RewardInstanceDisplayPreset> displayPresets,
+        IRewardInstance? rewardInstance, Transform? parent, bool worldPositionStays) =>
         displayPresets.GetDisplayPresetForInstance(rewardInstance)?.GetRewardInstanceDisplay(parent, worldPositionStays);
 }

@@ -18,7 +18,8 @@ public static class CachedRenderTextures
     public static SafeSignal SignalWillRenderBlurredBackground { get; } = new();
     public static SafeSignal SignalBlurredBackgroundRenderingFinished { get; } = new();
 
-    public static RenderTexture? CreateBackground(Material? blurMaterial, int downsample, int iterations, BlurKernelSize kernelSize, float interpolation, bool gammaCorrection, LayerMask cameraLayerMask)
+    public static RenderTexture? CreateBackground(Material? blurMaterial, int downsample, int iterations, BlurKernelSize kernelSize, float interpolation,
+        bool gammaCorrection, LayerMask cameraLayerMask)
     {
         if (!IsGiven(blurMaterial))
             return null;
@@ -28,7 +29,8 @@ public static class CachedRenderTextures
     }
 
     /// <summary>The picture is made smaller by half as often as told, and blurred as often as told, each time a little wider.</summary>
-    public static bool CreateBackground(RenderTexture renderTexture, Material? blurMaterial, int downsample, int iterations, BlurKernelSize kernelSize, float interpolation, bool gammaCorrection, LayerMask cameraLayerMask)
+    public static bool CreateBackground(RenderTexture renderTexture, Material? blurMaterial, int downsample, int iterations, BlurKernelSize kernelSize,
+        float interpolation, bool gammaCorrection, LayerMask cameraLayerMask)
     {
         if (!IsGiven(blurMaterial))
             return false;

@@ -64,7 +64,8 @@ public partial class BaseWindowController
         catch (Exception error)
         {
             var id = GetOpenedWindowDetail()?.WindowDefinition?.ID;
-            Debug.LogErrorFormat("[WindowManager] ERROR caught in window {0} in method 'BaseWindowController.{1}': {2}\n{3}", id, name[(name.LastIndexOf('.') + 1)..], error.Message, error.StackTrace);
+            Debug.LogErrorFormat("[WindowManager] ERROR caught in window {0} in method 'BaseWindowController.{1}': {2}\n{3}", id,
+                name[(name.LastIndexOf('.') + 1)..], error.Message, error.StackTrace);
             WindowManager.DispatchException(error);
         }
     }

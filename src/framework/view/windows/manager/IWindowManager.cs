@@ -23,7 +23,10 @@ public interface IWindowManager
     bool CloseWindowImmediately(WindowDefinition windowDefinition);
     bool CloseWindowImmediately(WindowDetail windowDetail);
     WindowDefinition? GetWindowDefinitionFromID(string ID);
-    WindowDetail? OpenWindowOnRoot(WindowDefinition? windowDefinition, object? context = null, Action<WindowReturnData>? onClosedCallback = null, Action<WindowDetail>? onOpenedCallback = null);
-    WindowDetail? OpenWindow(WindowDefinition? windowDefinition, BaseWindowController? parent, object? context = null, Action<WindowReturnData>? onClosedCallback = null, Action<WindowDetail>? onOpenedCallback = null);
-    WindowDetail? OpenWindow(WindowDefinition? windowDefinition, WindowDetail? parent, object? context = null, Action<WindowReturnData>? onClosedCallback = null, Action<WindowDetail>? onOpenedCallback = null);
+    WindowDetail? OpenWindowOnRoot(WindowDefinition? windowDefinition, object? context = null, Action<WindowReturnData>? onClosedCallback = null,
+        Action<WindowDetail>? onOpenedCallback = null);
+    WindowDetail? OpenWindow(WindowDefinition? windowDefinition, BaseWindowController? parent, object? context = null,
+        Action<WindowReturnData>? onClosedCallback = null, Action<WindowDetail>? onOpenedCallback = null);
+    WindowDetail? OpenWindow(WindowDefinition? windowDefinition, WindowDetail? parent, object? context = null,
+        Action<WindowReturnData>? onClosedCallback = null, Action<WindowDetail>? onOpenedCallback = null);
 }

@@ -23,7 +23,8 @@ public sealed partial class WindowManager
     }
 
     public bool CloseWindow(string windowID, object? result = null) => IsFound(GetOpenedWindow(windowID), windowID, out var window) && CloseWindow(window, result);
-    public bool CloseWindow(WindowDefinition windowDefinition, object? result = null) => IsFound(GetOpenedWindow(windowDefinition), windowDefinition.ID, out var window) && CloseWindow(window, result);
+    public bool CloseWindow(WindowDefinition windowDefinition, object? result = null) =>
+        IsFound(GetOpenedWindow(windowDefinition), windowDefinition.ID, out var window) && CloseWindow(window, result);
 
     /// <summary>It has closed when this returns, and the windows that it opened before it.</summary>
     public bool CloseWindowImmediately(WindowDetail windowDetail)
@@ -48,7 +49,8 @@ public sealed partial class WindowManager
     }
 
     public bool CloseWindowImmediately(string windowID) => IsFound(GetOpenedWindow(windowID), windowID, out var window) && CloseWindowImmediately(window);
-    public bool CloseWindowImmediately(WindowDefinition windowDefinition) => IsFound(GetOpenedWindow(windowDefinition), windowDefinition.ID, out var window) && CloseWindowImmediately(window);
+    public bool CloseWindowImmediately(WindowDefinition windowDefinition) =>
+        IsFound(GetOpenedWindow(windowDefinition), windowDefinition.ID, out var window) && CloseWindowImmediately(window);
 
     /// <summary>The newest first.</summary>
     public void CloseAllWindows()

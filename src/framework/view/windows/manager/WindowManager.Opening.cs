@@ -5,14 +5,17 @@ namespace Tavu.View.Window;
 public sealed partial class WindowManager
 {
     /// <summary>Above all other windows.</summary>
-    public WindowDetail? OpenWindowOnRoot(WindowDefinition? windowDefinition, object? context = null, Action<WindowReturnData>? onClosedCallback = null, Action<WindowDetail>? onOpenedCallback = null) =>
+    public WindowDetail? OpenWindowOnRoot(WindowDefinition? windowDefinition, object? context = null, Action<WindowReturnData>? onClosedCallback = null,
+        Action<WindowDetail>? onOpenedCallback = null) =>
         OpenWindow(windowDefinition, (WindowDetail?)null, context, onClosedCallback, onOpenedCallback);
 
     /// <summary>Just above its parent.</summary>
-    public WindowDetail? OpenWindow(WindowDefinition? windowDefinition, BaseWindowController? parent, object? context = null, Action<WindowReturnData>? onClosedCallback = null, Action<WindowDetail>? onOpenedCallback = null) =>
+    public WindowDetail? OpenWindow(WindowDefinition? windowDefinition, BaseWindowController? parent, object? context = null,
+        Action<WindowReturnData>? onClosedCallback = null, Action<WindowDetail>? onOpenedCallback = null) =>
         OpenWindow(windowDefinition, parent?.GetOpenedWindowDetail(), context, onClosedCallback, onOpenedCallback);
 
-    public WindowDetail? OpenWindow(WindowDefinition? windowDefinition, WindowDetail? parent, object? context = null, Action<WindowReturnData>? onClosedCallback = null, Action<WindowDetail>? onOpenedCallback = null)
+    public WindowDetail? OpenWindow(WindowDefinition? windowDefinition, WindowDetail? parent, object? context = null,
+        Action<WindowReturnData>? onClosedCallback = null, Action<WindowDetail>? onOpenedCallback = null)
     {
         if (windowDefinition == null)
         {
@@ -115,7 +118,8 @@ public sealed partial class WindowManager
         }
         catch (Exception error)
         {
-            Debug.LogErrorFormat("[WindowManager] ERROR caught in window {0} in method 'windowDetail.OpenBehavior': {1}\n{2}", window.WindowDefinition!.ID, error.Message, error.StackTrace);
+            Debug.LogErrorFormat("[WindowManager] ERROR caught in window {0} in method 'windowDetail.OpenBehavior': {1}\n{2}",
+                window.WindowDefinition!.ID, error.Message, error.StackTrace);
             Forget(window);
             DispatchException(error);
         }

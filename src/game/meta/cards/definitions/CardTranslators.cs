@@ -26,7 +26,8 @@ public sealed class ItemRarityDefinitionsTranslator : ADefinitionsTranslator<Ite
     public ItemRarityDefinition? FindByRank(int compareValue) => _definitions.Find(rarity => rarity.CompareValue == compareValue);
 
     /// <summary>The next rarer one; null for the rarest.</summary>
-    public ItemRarityDefinition? FindNext(ItemRarityDefinition rarity) => _definitions.Where(other => other.CompareValue > rarity.CompareValue).MinBy(other => other.CompareValue);
+    public ItemRarityDefinition? FindNext(ItemRarityDefinition rarity) =>
+        _definitions.Where(other => other.CompareValue > rarity.CompareValue).MinBy(other => other.CompareValue);
 }
 
 public sealed class ItemTypeDefinitionsTranslator : ADefinitionsTranslator<ItemTypeDefinition>

@@ -34,5 +34,6 @@ public static class ItemRewardExtensions
         }
     }
 
-    private static IEnumerable<IRewardInstance> CopiesOf(IRewardInstance reward, int multiplier) => Enumerable.Range(1, multiplier - 1).Select(_ => reward.GetCopy(false));
+    private static IEnumerable<IRewardInstance> CopiesOf(IRewardInstance reward, int multiplier) =>
+        Enumerable.Range(1, multiplier - 1).Select(_ => reward.GetCopy(false));
 }

@@ -32,7 +32,8 @@ public sealed class TieredRewardDefinition
         return reward switch
         {
             RandomCurrencyIntRewardDefinition money => new RandomCurrencyIntRewardDefinition(money.CurrencyDefinition, Times(money.Min), Times(money.Max)) { Factor = money.Factor },
-            RandomMultiCurrencyRewardDefinition oneOf => new RandomMultiCurrencyRewardDefinition(oneOf.CurrencyDefinitions, Times(oneOf.Min), Times(oneOf.Max)) { RandomAmountMode = oneOf.RandomAmountMode },
+            RandomMultiCurrencyRewardDefinition oneOf =>
+                new RandomMultiCurrencyRewardDefinition(oneOf.CurrencyDefinitions, Times(oneOf.Min), Times(oneOf.Max)) { RandomAmountMode = oneOf.RandomAmountMode },
             MultiRewardDefinition { RandomAmountMode: RandomAmountMode.One } all => new MultiRewardDefinition([.. all.RewardDefinitions.Select(part => Multiply(part!, factor))]),
             // As many cards everywhere.
             MultiRewardDefinition or ItemRewardDefinition => reward,

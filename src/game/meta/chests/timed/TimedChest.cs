@@ -15,7 +15,8 @@ public sealed class TimedChest : AChest
 
     public TieredRewardDefinition ChestDropDefinition { get; private set; } = null!;
 
-    public override void RemoteUpdate() => RemoteDropDefinition.ReplaceValue<TieredRewardDefinition>(drop => ChestDropDefinition = drop.HasTiers ? drop : ChestDropDefinition);
+    public override void RemoteUpdate() =>
+        RemoteDropDefinition.ReplaceValue<TieredRewardDefinition>(drop => ChestDropDefinition = drop.HasTiers ? drop : ChestDropDefinition);
 
     protected override void WhenEnabled()
     {

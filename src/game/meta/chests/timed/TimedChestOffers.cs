@@ -27,7 +27,8 @@ public sealed class TimedChestOfferDefinition : AVirtualCurrencyOfferDefinition
     }
 
     /// <summary>What it holds comes out of the chest.</summary>
-    protected override OfferInstance NewInstance(IRewardInstance? reward) => new VirtualCurrencyOfferInstance(OfferID, new ChestRewardInstance(ChestDefinition, reward), Price);
+    protected override OfferInstance NewInstance(IRewardInstance? reward) =>
+        new VirtualCurrencyOfferInstance(OfferID, new ChestRewardInstance(ChestDefinition, reward), Price);
 }
 
 /// <summary>The kinds of timed chests.</summary>

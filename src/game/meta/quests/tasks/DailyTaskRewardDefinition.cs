@@ -48,9 +48,10 @@ public record struct ScaledRewardCurrencyIntDefinition
     public readonly IRewardDefinition GetReward(float leastProgress, float mostProgress)
     {
         var (least, most) = (GetAmount(leastProgress), GetAmount(mostProgress));
-        return currencies is [var only]
-            ? new RandomCurrencyIntRewardDefinition(only, least, most)
-            : new RandomMultiCurrencyRewardDefinition([.. currencies.Select(currency => new RandomMultiCurrencyRewardDefinition.WeightedDefinitions(currency, 1))], least, most) { RandomAmountMode = RandomAmountMode.Linear };
+        if (currencies is [var only])
+            return new RandomCurrencyIntRewardDefinition(only, least, most);
+        var alike = currencies.ConvertAll(currency => new RandomMultiCurrencyRewardDefinition.WeightedDefinitions(currency, 1));
+        return new RandomMultiCurrencyRewardDefinition(alike, least, most) { RandomAmountMode = RandomAmountMode.Linear };
     }
 
     private readonly int GetAmount(float progress) => (int)MathF.Round(min + (max - min) * progress);

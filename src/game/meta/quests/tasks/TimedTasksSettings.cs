@@ -30,7 +30,8 @@ public sealed class TimedTasksSettings
         private set => SaveData.EventsData.SetCurrentTimedTask(timedTasksGroup, value!);
     }
 
-    public DailyTaskDefinition? NextTask => CurrentTask is { } current && definitions.IndexOf(current) is >= 0 and var index ? definitions[(index + 1) % definitions.Count] : null;
+    public DailyTaskDefinition? NextTask =>
+        CurrentTask is { } current && definitions.IndexOf(current) is >= 0 and var index ? definitions[(index + 1) % definitions.Count] : null;
 
     public bool Contains(DailyTaskDefinition task) => definitions.Contains(task);
 

@@ -59,7 +59,8 @@ public class CurrencyDealsOfferGenerator : AShopDealsOfferGenerator, IVirtualCur
         return null;
     }
 
-    public override void UpdateOffers() => packsRemoteUpdater.UpdateValue<List<CurrencyDealsPack>>((remotePacks, result) => OfferPackUpdateFunction(ref packs, remotePacks, result), logWarnings: true);
+    public override void UpdateOffers() =>
+        packsRemoteUpdater.UpdateValue<List<CurrencyDealsPack>>((remotePacks, result) => OfferPackUpdateFunction(ref packs, remotePacks, result), logWarnings: true);
 }
 
 /// <summary>The deals of the day; a class of its own, by which it is found.</summary>
@@ -86,7 +87,8 @@ public class FreeDealsOfferGenerator : AShopDealsOfferGenerator
         return null;
     }
 
-    public override void UpdateOffers() => packsRemoteUpdater.UpdateValue<List<FreeDealsPack>>((remotePacks, result) => OfferPackUpdateFunction(ref packs, remotePacks, result), logWarnings: true);
+    public override void UpdateOffers() =>
+        packsRemoteUpdater.UpdateValue<List<FreeDealsPack>>((remotePacks, result) => OfferPackUpdateFunction(ref packs, remotePacks, result), logWarnings: true);
 }
 
 /// <summary>The gift of the day.</summary>

@@ -91,7 +91,8 @@ public sealed class PremiumUnitShopManager : AServiceManager<PremiumUnitShopMana
         [Authored, JsonProperty] private List<UnitPriorityToShow> unitPrioritiesToShows = [];
 
         /// <summary>1 for those who are not named.</summary>
-        public float GetUnitPriority(UnitItemDefinition unit) => unitPrioritiesToShows.FindIndex(entry => entry.Unit == unit) is var index and >= 0 ? unitPrioritiesToShows[index].Priority : 1;
+        public float GetUnitPriority(UnitItemDefinition unit) =>
+            unitPrioritiesToShows.FindIndex(entry => entry.Unit == unit) is var index and >= 0 ? unitPrioritiesToShows[index].Priority : 1;
     }
 
     [JsonObject(MemberSerialization.OptIn)]

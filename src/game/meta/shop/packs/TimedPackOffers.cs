@@ -44,7 +44,8 @@ public sealed class TimedPackOfferGenerator : AIAPOfferGenerator
 
     public TimedOfferPack? GenerateRandomDailyPack() => GenerateRandomPack(dailyPacks);
     public TimedOfferPack? GenerateRandomLimitedTimePack() => GenerateRandomPack(limitedTimePacks);
-    public static TimedOfferPack? GenerateRandomPack(List<TimedOfferPack> packs) => new WeightedRandomBag<TimedOfferPack>(packs, pack => pack.CalculateWeight()).GetRandom();
+    public static TimedOfferPack? GenerateRandomPack(List<TimedOfferPack> packs) =>
+        new WeightedRandomBag<TimedOfferPack>(packs, pack => pack.CalculateWeight()).GetRandom();
 
     public bool GetDailyPack(string id, [NotNullWhen(true)] out TimedOfferPack? pack) => TryGetPack(dailyPacks, id, out pack);
     public bool GetLimitedTimePack(string id, [NotNullWhen(true)] out TimedOfferPack? pack) => TryGetPack(limitedTimePacks, id, out pack);

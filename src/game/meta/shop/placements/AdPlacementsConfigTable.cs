@@ -8,12 +8,14 @@ public sealed class AdPlacementsConfigTable : DataAsset, IRemoteConfigUpdatable
     [Authored] private Dictionary<string, AdPlacementConfigEntry> _adPlacementConfigEntries = [];
     [Authored] private RemoteConfigValueUpdater _remoteDefinition = new();
 
-    public bool TryGetAdPlacementConfig(string locationID, [NotNullWhen(true)] out AdPlacementConfigEntry? entry) => _adPlacementConfigEntries.TryGetValue(locationID, out entry);
+    public bool TryGetAdPlacementConfig(string locationID, [NotNullWhen(true)] out AdPlacementConfigEntry? entry) =>
+        _adPlacementConfigEntries.TryGetValue(locationID, out entry);
 
     /// <summary>Whether the condition of the place is met; without one it is not.</summary>
     public bool GetConditionResolved(string locationID) => TryGetAdPlacementConfig(locationID, out var entry) && entry.Condition?.Evaluate() == true;
 
-    public bool ShouldVideoPlacementBeDisabled(string locationID) => TryGetAdPlacementConfig(locationID, out var entry) && (entry.ForceDisable || GetConditionResolved(locationID));
+    public bool ShouldVideoPlacementBeDisabled(string locationID) =>
+        TryGetAdPlacementConfig(locationID, out var entry) && (entry.ForceDisable || GetConditionResolved(locationID));
 
     public void OnRemoteUpdate() => RemoteConfigFetcher.DoWhenFetchFinished(() =>
         _remoteDefinition.ReplaceValue<Dictionary<string, AdPlacementConfigEntry>>(value => _adPlacementConfigEntries = value));

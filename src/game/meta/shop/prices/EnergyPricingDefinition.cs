@@ -23,7 +23,8 @@ public sealed class EnergyPricingDefinitionData
     public bool TryGetClosestEnergyCost(int energyNeeded, out int energyReward, out int diamondCost)
     {
         // The sort keeps the order of equals: the first of them counts.
-        var closest = cost.Where(portion => portion.EnergyReward >= energyNeeded && portion.GemsPrice >= 0).OrderBy(portion => portion.EnergyReward).Select(portion => (EnergyCost?)portion).FirstOrDefault();
+        var closest = cost.Where(portion => portion.EnergyReward >= energyNeeded && portion.GemsPrice >= 0).OrderBy(portion => portion.EnergyReward)
+            .Select(portion => (EnergyCost?)portion).FirstOrDefault();
         (energyReward, diamondCost) = closest is { } found ? (found.EnergyReward, found.GemsPrice) : (0, 0);
         return closest != null;
     }

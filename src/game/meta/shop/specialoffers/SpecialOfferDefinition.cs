@@ -33,5 +33,6 @@ public sealed class MarketSpecialOfferDefinition : SpecialOfferDefinition
     /// <summary>Why it is so cheap.</summary>
     [Authored] public LocalizedString Description { get; private set; }
 
-    public override ISpecialOfferRewardPack CreateSpecialOfferPack() => new SpecialOfferRewardPack(OfferID, OfferName, HourDuration, PercentDiscount) { RewardInstance = CreateReward() };
+    public override ISpecialOfferRewardPack CreateSpecialOfferPack() =>
+        new SpecialOfferRewardPack(OfferID, OfferName, HourDuration, PercentDiscount) { RewardInstance = CreateReward() };
 }

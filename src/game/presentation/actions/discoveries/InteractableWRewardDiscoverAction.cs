@@ -19,7 +19,8 @@ public sealed class InteractableWRewardDiscoverAction : ADiscoverAction
     private bool _isNotificationShown;
 
     /// <param name="rewardInfoWindow">Tells what was found; without one a toast does.</param>
-    public InteractableWRewardDiscoverAction(ClassicGameStateController gameStateController, InteractableWRewardMO interactableWRewardMo, BaseHexUnit byUnit, WindowDefinition? rewardInfoWindow)
+    public InteractableWRewardDiscoverAction(ClassicGameStateController gameStateController, InteractableWRewardMO interactableWRewardMo,
+        BaseHexUnit byUnit, WindowDefinition? rewardInfoWindow)
         : base(gameStateController, interactableWRewardMo, byUnit)
     {
         StringID = "RuinsDiscover";
@@ -87,7 +88,8 @@ public sealed class InteractableWRewardDiscoverAction : ADiscoverAction
     private void OpenBonusWindow(HexPlayer player)
     {
         (World.MapData as SinglePlayerMapData)?.SetAdPopupOfferAsShowed(_preset.PlacementID);
-        GameStateController.OpenWindow(_preset.BonusAdRewardWindow, new IngameInteractibleObjAdContext(_preset, _reward, _place.EntityID), bonus => CloseBonus(player, bonus as ABaseIngameReward));
+        GameStateController.OpenWindow(_preset.BonusAdRewardWindow, new IngameInteractibleObjAdContext(_preset, _reward, _place.EntityID),
+            bonus => CloseBonus(player, bonus as ABaseIngameReward));
     }
 
     private void CloseBonus(HexPlayer player, ABaseIngameReward? bonus)

@@ -23,7 +23,8 @@ public readonly record struct AfterLevelRewards(CurrencyAmountInt Gold, int Expe
 
     /// <summary>What the next victory pays.</summary>
     /// <param name="levelNumber">From 1.</param>
-    public static AfterLevelRewards OfVictory(WorldDefinition world, int levelNumber) => OfLevel(world, levelNumber).AfterWins(world, levelNumber, level => level.NextWinsCount);
+    public static AfterLevelRewards OfVictory(WorldDefinition world, int levelNumber) =>
+        OfLevel(world, levelNumber).AfterWins(world, levelNumber, level => level.NextWinsCount);
 
     /// <summary>Players with the talent for it get more.</summary>
     private static AfterLevelRewards OfLevel(WorldDefinition world, int levelNumber)

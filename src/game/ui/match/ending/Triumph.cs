@@ -3,7 +3,10 @@ using Map.Presentation;
 
 namespace UI.LevelUI;
 
-/// <summary>Lets the player feel his victory at once, when his last rival falls: paper flies over the fallen city, his units cheer, and a banner says whose isle it is.</summary>
+/// <summary>
+/// Lets the player feel his victory at once, when his last rival falls: paper flies over the fallen city, his units cheer, and a
+/// banner says whose isle it is.
+/// </summary>
 public sealed class Triumph : Component
 {
     private const string Jump = "Taunt";

@@ -43,9 +43,12 @@ public abstract class ALuckyWheelController : AViewBehaviour
 
     protected void ShowPrizes(IReadOnlyList<SingleLuckyWheelPoolMember> prizes, Color[] colors)
     {
-        _prizes = [.. prizes.Select(prize => prize with { CurrencyReward = prize.CurrencyReward is { } amount && AGame.TryGetService(out PlayerManager? player) ? player.KeepWorth(amount) : prize.CurrencyReward })];
+        _prizes = [.. prizes.Select(KeepWorth)];
         _wheel.SetupSegments(_prizes, colors);
     }
+
+    private static SingleLuckyWheelPoolMember KeepWorth(SingleLuckyWheelPoolMember prize) =>
+        prize.CurrencyReward is { } amount && AGame.TryGetService(out PlayerManager? player) ? prize with { CurrencyReward = player.KeepWorth(amount) } : prize;
 
     /// <summary>False while it turns.</summary>
     protected bool AnimateWheel()

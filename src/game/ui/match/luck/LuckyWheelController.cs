@@ -86,7 +86,8 @@ public sealed class LuckyWheelController : ALuckyWheelController
     {
         _isInAdWheelMode = true;
         _firstGain.SetAmount(won.CurrencyReward);
-        var coins = Array.ConvertAll(_adLevelCurrencyIngameRewardsPool, reward => new SingleLuckyWheelPoolMember { RewardType = LuckyWheelRewardType.LevelCurrency, IngameReward = reward });
+        var coins = Array.ConvertAll(_adLevelCurrencyIngameRewardsPool,
+            reward => new SingleLuckyWheelPoolMember { RewardType = LuckyWheelRewardType.LevelCurrency, IngameReward = reward });
         ShowPrizes([new() { RewardType = LuckyWheelRewardType.Research, IngameReward = _freeRandomResearchIngameReward },
             coins[0], DrawAmount(_adPremiumCurrRewardsPool), coins[1], DrawAmount(_adPremiumCurrRewardsPool), coins[2]], _adSegmentColors);
         _animator.SetTrigger(SwitchToAdWheelTrigger);

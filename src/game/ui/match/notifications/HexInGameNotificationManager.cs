@@ -59,13 +59,17 @@ public sealed class HexInGameNotificationManager : InGameNotificationManager
             Tell(_cityLostTerm, CityWillCaptureIcon, Name(capture.NewOwner));
     }
 
-    private void HandleEnemyDefeatedEvent(EnemyDefeatedNotificationEvent defeat) =>
-        Tell(defeat.Player.IsLocalPlayer && VevIvaz.Map.GameWorld?.Players.Count(player => player.IsLocalPlayer) == 1 ? _playerDefeatedTerm : EnemyDefeatedTerm, EnemyDefeatedIcon, Name(defeat.Player));
+    private void HandleEnemyDefeatedEvent(EnemyDefeatedNotificationEvent defeat)
+    {
+        var isOnlyHuman = defeat.Player.IsLocalPlayer && VevIvaz.Map.GameWorld?.Players.Count(player => player.IsLocalPlayer) == 1;
+        Tell(isOnlyHuman ? _playerDefeatedTerm : EnemyDefeatedTerm, EnemyDefeatedIcon, Name(defeat.Player));
+    }
 
     private void HandleResearchUnlockedEvent(ResearchUnlockedEvent unlocked)
     {
         if (unlocked.Player.IsLocalPlayer && CanShowNotification())
-            ShowNotification(new LocalizedInGameNotification(ResearchUnlockedTerm, unlocked.Research.Preset!.TitleTerm, ResearchUnlockedColor, unlocked.Research.Preset.Icon, ResearchSound));
+            ShowNotification(new LocalizedInGameNotification(ResearchUnlockedTerm, unlocked.Research.Preset!.TitleTerm, ResearchUnlockedColor,
+                unlocked.Research.Preset.Icon, ResearchSound));
     }
 
     private static StringLocalizeParam Name(IPlayer player) => new("enemy", player.PlayerName ?? "");

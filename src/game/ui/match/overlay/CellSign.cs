@@ -20,7 +20,10 @@ public sealed class CellSign : Component
     [Authored] public SignRow Row;
     /// <summary>Among the signs of its row, from left to right.</summary>
     [Authored] public int Order;
-    /// <summary>Where it stands while it is alone, from the object above it: to the east, up and to the north, in units of its overlay. The first of several signs says where all of them stand.</summary>
+    /// <summary>
+    /// Where it stands while it is alone, from the object above it: to the east, up and to the north, in units of its overlay. The
+    /// first of several signs says where all of them stand.
+    /// </summary>
     [Authored] public Vector3 Spot;
     /// <summary>How far who stands above it reaches up on the screen, in units of the world.</summary>
     [Authored] public float FigureHeight;

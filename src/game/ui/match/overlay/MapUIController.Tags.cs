@@ -79,9 +79,11 @@ public sealed partial class MapUIController
     /// <summary>Null when all are in use.</summary>
     public EnemyCityBubbleTagButton? GetAvailableCityEnemyHintTag() => citiesTags.Find(tag => !hintPairs.Exists(pair => pair.HintTag == tag));
 
-    public void ShowAttackEnemyTag(Vector3 position, bool showCityBorder, Action onButtonClicked) => Show(AttackEnemyNearBubbleTagBtn, position, showCityBorder, onButtonClicked);
+    public void ShowAttackEnemyTag(Vector3 position, bool showCityBorder, Action onButtonClicked) =>
+        Show(AttackEnemyNearBubbleTagBtn, position, showCityBorder, onButtonClicked);
     public void HideAttackEnemyTag() => AttackEnemyNearBubbleTagBtn.SceneObject.SetActive(false);
-    public void ShowMoveToCellTag(Vector3 position, bool showCityBorder, Action onButtonClicked) => Show(MoveToNearCellBubbleTagBtn, position, showCityBorder, onButtonClicked);
+    public void ShowMoveToCellTag(Vector3 position, bool showCityBorder, Action onButtonClicked) =>
+        Show(MoveToNearCellBubbleTagBtn, position, showCityBorder, onButtonClicked);
     public void HideMoveToCellTag() => MoveToNearCellBubbleTagBtn.SceneObject.SetActive(false);
 
     public void ShowGenericTapHandHint(Vector3 position) => ShowGenericTapHandHint(position, Vector3.Zero);

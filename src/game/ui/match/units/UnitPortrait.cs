@@ -54,7 +54,10 @@ public sealed class UnitPortrait : Component
         return studio.Take((int)(Height * _shape), Height);
     }
 
-    /// <summary>Shows a figure down to its belt, and the whole of what only has somebody aboard or beside it. The middle is seen from the eye, which still lies at the feet of the model.</summary>
+    /// <summary>
+    /// Shows a figure down to its belt, and the whole of what only has somebody aboard or beside it. The middle is seen from the eye,
+    /// which still lies at the feet of the model.
+    /// </summary>
     private (Vector2 Middle, float View) Frame(SceneObject model, Transform eye)
     {
         var corners = FindCorners(model, eye);

@@ -41,7 +41,8 @@ public sealed partial class EquipmentDisplayController : ParentViewBehaviour
     private static ICurrencyManager Currencies => AGame.Service<ICurrencyManager>();
 
     /// <summary>Without the hero.</summary>
-    public List<EquipItemDisplay> GetEquippedUnits() => [.. slotDisplays.Where(slot => slot.Slot != ItemSlotType.Hero && slot.Item != null).Select(slot => slot.ItemDisplay)];
+    public List<EquipItemDisplay> GetEquippedUnits() =>
+        [.. slotDisplays.Where(slot => slot.Slot != ItemSlotType.Hero && slot.Item != null).Select(slot => slot.ItemDisplay)];
 
     public EquipSlotDisplay? GetSlotDisplay(ItemSlotType type) => slotDisplays.Find(slot => slot.Slot == type);
 
@@ -127,7 +128,10 @@ public sealed partial class EquipmentDisplayController : ParentViewBehaviour
         base.OnHide();
     }
 
-    /// <summary>What the player has had before his eyes is not new any more. Where a quest led him here, the navigation tells of this screen when he is there already.</summary>
+    /// <summary>
+    /// What the player has had before his eyes is not new any more. Where a quest led him here, the navigation tells of this screen
+    /// when he is there already.
+    /// </summary>
     private void OnScreenChosen(UIViewController.UINavigationView view)
     {
         if (view.type == ScreenIDs.ScreenID.EQUIP_SCREEN)

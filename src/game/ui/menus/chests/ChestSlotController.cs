@@ -46,7 +46,8 @@ public sealed class ChestSlotController : ParentViewBehaviour
     private static TimedChestsManager Chests => AGame.Service<TimedChestsManager>();
 
     /// <summary>The isles come while the result of the match opens above them. A new chest waits until the player looks.</summary>
-    private static bool IsCovered => VevIvaz.WindowManager.OpenedWindows.Exists(window => window.State is WindowDetail.WindowState.Opening or WindowDetail.WindowState.Opened);
+    private static bool IsCovered =>
+        VevIvaz.WindowManager.OpenedWindows.Exists(window => window.State is WindowDetail.WindowState.Opening or WindowDetail.WindowState.Opened);
 
     public TimeChestState DetermineState() => chestTimer.State switch
     {

@@ -132,7 +132,8 @@ public sealed class ZnTimedChestButton : AZNConfirmOfferExchangeButton
 
         var isOpenedBySong = Chests.IsOpenedBySong(slot);
         VideoButton.SceneObject.SetActive(Chests.Tickets > 0 && state != TimeChestState.ReadyToClaim && (isOpenedBySong || state == TimeChestState.Running));
-        VideoSkipAmount.Value = isOpenedBySong ? Localization.Translate(OpenTerm) : Localization.TranslateWith(LessTerm, ("TIME", DateTimeHelper.TimeToStringRelevantValues(Chests.VideoSkipSeconds).InLanguage()));
+        VideoSkipAmount.Value = isOpenedBySong ? Localization.Translate(OpenTerm)
+            : Localization.TranslateWith(LessTerm, ("TIME", DateTimeHelper.TimeToStringRelevantValues(Chests.VideoSkipSeconds).InLanguage()));
         RemainingVideoAds.Value = Localization.TranslateWith(TicketsTerm, ("COUNT", $"{Chests.Tickets}"));
     }
 }

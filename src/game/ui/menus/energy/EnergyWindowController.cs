@@ -4,7 +4,10 @@ using UI.Shared;
 
 namespace UI.Menu;
 
-/// <summary>Gives energy for a song of the bard, or sells it. Opened with the amount that the player is short of, it offers the smallest portion that is enough.</summary>
+/// <summary>
+/// Gives energy for a song of the bard, or sells it. Opened with the amount that the player is short of, it offers the smallest
+/// portion that is enough.
+/// </summary>
 public sealed class EnergyWindowController : WindowControllerExtended
 {
     [Authored] private PurchaseWithIngameCurrencyButton DiamondBuyButton = null!;

@@ -16,7 +16,8 @@ public sealed class LoadingScreenHintsController : Component
     private int _currentDisplayedHintIndex;
 
     public void DisplayNextHint() => Display((_currentDisplayedHintIndex + 1) % Math.Max(1, _currentGeneratedHintsSequence.Count));
-    public void DisplayPreviousHint() => Display((_currentDisplayedHintIndex + _currentGeneratedHintsSequence.Count - 1) % Math.Max(1, _currentGeneratedHintsSequence.Count));
+    public void DisplayPreviousHint() =>
+        Display((_currentDisplayedHintIndex + _currentGeneratedHintsSequence.Count - 1) % Math.Max(1, _currentGeneratedHintsSequence.Count));
 
     protected override void WhenCreated()
     {

@@ -17,7 +17,8 @@ public sealed class RateWindowPopup : AWindowPopupTask
 
     private static AppDataSO Data => SaveData.ApplicationData;
 
-    private int LevelsNeeded => GeneralRemoteConfigValues.Exists() ? GeneralRemoteConfigValues.RemoteConfig.GetValueOrDefault(RateWindowMatchesVariableName, FewestLevels) : FewestLevels;
+    private int LevelsNeeded =>
+        GeneralRemoteConfigValues.Exists() ? GeneralRemoteConfigValues.RemoteConfig.GetValueOrDefault(RateWindowMatchesVariableName, FewestLevels) : FewestLevels;
 
     protected override bool TryOpenWindow()
     {

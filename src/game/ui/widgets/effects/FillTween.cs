@@ -51,7 +51,8 @@ public class FillTween : Component
         if (!progressFill.Exists())
             return;
         var end = Math.Clamp(value, 0, 1);
-        _tweener = progressFill.TweenFillAmount(end, tweenTime * Math.Abs(CurrentValue - end)).Delay(startDelay).Eased(easeType).On(this).OnUpdate(OnUpdateInternal).OnComplete(OnCompleteInternal);
+        _tweener = progressFill.TweenFillAmount(end, tweenTime * Math.Abs(CurrentValue - end))
+            .Delay(startDelay).Eased(easeType).On(this).OnUpdate(OnUpdateInternal).OnComplete(OnCompleteInternal);
         OnStartInternal();
     }
 

@@ -74,7 +74,8 @@ public sealed class UniversalPriceButton : Component
         else if (!AGame.IsServiceRegistered<IOfferManager>())
             VevIvaz.WindowManager.OpenWindowOnRoot(ShopWindow, currency, _ => TryAgain(price));
         else if (!Trade.OfferMissing(price) && AGame.TryGetService(out MessagesManager? messages))
-            messages.SpawnHintMessage(currency?.SaveID == EnergyID ? messages.TermNotEnoughEnergy : messages.TermNotEnough, messages.ColorNegative, Transform.Position, MessageLayerType.UI);
+            messages.SpawnHintMessage(currency?.SaveID == EnergyID ? messages.TermNotEnoughEnergy : messages.TermNotEnough, messages.ColorNegative,
+                Transform.Position, MessageLayerType.UI);
     }
 
     private void TryAgain(CurrencyAmountInt price)

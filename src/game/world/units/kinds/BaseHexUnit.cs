@@ -92,7 +92,8 @@ public abstract partial class BaseHexUnit : ATechUnit
 
     public override void OnParentOwnerChanged(IOwnerEntity? newOwner, IOwnerEntity? previousOwner)
     {
-        if (newOwner.GetOwnerPlayerOrSelf<HexPlayer>() is { } player && !ReferenceEquals(player, previousOwner.GetOwnerPlayerOrSelf<HexPlayer>()) && ContainerLocation is AHexagonCell cell)
+        if (newOwner.GetOwnerPlayerOrSelf<HexPlayer>() is { } player && !ReferenceEquals(player, previousOwner.GetOwnerPlayerOrSelf<HexPlayer>())
+            && ContainerLocation is AHexagonCell cell)
             MapEvents.Raise(new RevealCellsInRadiusEvent(cell.CubeCoord, Math.Max(1, HexData.ViewDistance), player.PlayerNumber));
         base.OnParentOwnerChanged(newOwner, previousOwner);
     }

@@ -2,7 +2,10 @@ using Tavu.TurnBasedGame.Research;
 
 namespace Map.World;
 
-/// <summary>The room in a boat. Boat and crew hand each other their wounds, kills, rank and what is left of the turn, which boarding and landing end unless an effect frees it.</summary>
+/// <summary>
+/// The room in a boat. Boat and crew hand each other their wounds, kills, rank and what is left of the turn, which boarding and
+/// landing end unless an effect frees it.
+/// </summary>
 public sealed class EntityContainerBehaviourInShip : EntityContainerBehaviourInUnit
 {
     public override bool EmbarkUnit(ABaseUnit transportedUnit)

@@ -3,7 +3,10 @@ using Engine.Rendering;
 
 namespace Tavu.TurnBasedGame.Map.Graphics;
 
-/// <summary>The ground that is seen on a cell, and how high it is at each place: trees, roads and animals stand on hills, not inside them, and piers on the water.</summary>
+/// <summary>
+/// The ground that is seen on a cell, and how high it is at each place: trees, roads and animals stand on hills, not inside them, and
+/// piers on the water.
+/// </summary>
 public static class CellGround
 {
     /// <summary>None where the terrain has no model. What people have built stands on level ground.</summary>

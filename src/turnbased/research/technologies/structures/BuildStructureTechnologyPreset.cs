@@ -81,7 +81,8 @@ public sealed class BuildStructureTechnologyPreset : ABuildStructureTechnologyPr
         cell.TryGetMapEntityOnCell(out HiddenMapResource? resource) && !resource.Data.Discovered && RequiredMapObjectPresets.Contains(resource.Data.Preset);
 
     public override I2UniversalTranslation GetTitleTranslation() => base.GetTitleTranslation() with { LocalizeParams = [GetBuildingParam(BuildablePreset!.TitleTerm)] };
-    public override I2UniversalTranslation GetDescriptionTranslation() => base.GetDescriptionTranslation() with { LocalizeParams = [GetBuildingParam(BuildablePreset!.TitleTerm)] };
+    public override I2UniversalTranslation GetDescriptionTranslation() =>
+        base.GetDescriptionTranslation() with { LocalizeParams = [GetBuildingParam(BuildablePreset!.TitleTerm)] };
 
     public override bool GetTechnologyWithInfo(Technology technology, TechnologyInfoDictionary dictionary)
     {

@@ -16,6 +16,7 @@ public sealed class UnitBonusStatsTechnologyPreset : TechnologyPreset, IOnUnlock
         unit.ContainerLocation is ABaseCell cell && (SourceTiles.Contains(cell.Data.TerrainTilePreset) || Array.Exists(SourceMapObjects, preset => cell.FindMapObject(preset) != null));
 
     /// <summary>All units of the player look anew at what makes them stronger.</summary>
-    public void OnUnlockTechnology(ABasePlayer player, IGameWorld gameWorld) => player.ExecuteOnOwnedEntitiesOfType<ABaseUnit>(unit => unit.UpdateUnitStatBonuses(gameWorld));
+    public void OnUnlockTechnology(ABasePlayer player, IGameWorld gameWorld) =>
+        player.ExecuteOnOwnedEntitiesOfType<ABaseUnit>(unit => unit.UpdateUnitStatBonuses(gameWorld));
     public void OnLoadUnlockedTechnology(ABasePlayer player, IGameWorld gameWorld) => OnUnlockTechnology(player, gameWorld);
 }

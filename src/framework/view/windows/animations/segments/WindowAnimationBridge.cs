@@ -2,7 +2,10 @@ using Engine.Animation;
 
 namespace Tavu.View.Window.Animation;
 
-/// <summary>Lets an animator move a part of the window. Its clips call OnOpenAnimationFinished and OnCloseAnimationFinished; at rest it is in the states "OpenIdle" and "ClosedIdle".</summary>
+/// <summary>
+/// Lets an animator move a part of the window. Its clips call OnOpenAnimationFinished and OnCloseAnimationFinished; at rest it is in
+/// the states "OpenIdle" and "ClosedIdle".
+/// </summary>
 public sealed class WindowAnimationBridge : AWindowAnimationSegment
 {
     [Authored] public Animator? Animator;

@@ -33,7 +33,8 @@ public sealed class EnemyCityBubbleTagButton : CellRelatedBubbleTagButton
         if (_northNeighbor.IsRevealed)
             ShineThrough();
         else
-            Again(() => _northNeighbor.OnRevealedChangeEvent -= HandleOnRevealCheckForPassthroughNeed, () => _northNeighbor.OnRevealedChangeEvent += HandleOnRevealCheckForPassthroughNeed);
+            Again(() => _northNeighbor.OnRevealedChangeEvent -= HandleOnRevealCheckForPassthroughNeed,
+                () => _northNeighbor.OnRevealedChangeEvent += HandleOnRevealCheckForPassthroughNeed);
     }
 
     /// <summary>The first change behind the city after a unit came there; it counts if somebody leaves.</summary>

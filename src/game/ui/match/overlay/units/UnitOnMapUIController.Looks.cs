@@ -51,7 +51,8 @@ public partial class UnitOnMapUIController
     private int _level;
 
     /// <summary>As the player sees it.</summary>
-    private bool IsSomebodyBehind => Cell is { } cell && AGame.TryGetService(out CameraController? camera) && camera.GetCellBehind(cell) is { IsRevealed: true, Units.Count: > 0 };
+    private bool IsSomebodyBehind =>
+        Cell is { } cell && AGame.TryGetService(out CameraController? camera) && camera.GetCellBehind(cell) is { IsRevealed: true, Units.Count: > 0 };
 
     private bool IsLocal => TargetUnit.OrNull()?.GetOwnerPlayer() is { IsLocalPlayer: true };
 

@@ -34,7 +34,8 @@ public sealed class EnchantModeController : AUpgradePanel
 
     private IEnumerable<InventoryCurrencyDisplayData> Tokens => inventoryDisplayPool.InventoryData.OfType<InventoryCurrencyDisplayData>();
     private IEnumerable<InventoryItemDisplayData> Cards => inventoryDisplayPool.InventoryData.OfType<InventoryItemDisplayData>();
-    private List<CurrencyAmountInt> GivenTokens => [.. Tokens.Where(token => token.SelectedAmount > 0).Select(token => new CurrencyAmountInt(token.Currency, token.SelectedAmount))];
+    private List<CurrencyAmountInt> GivenTokens =>
+        [.. Tokens.Where(token => token.SelectedAmount > 0).Select(token => new CurrencyAmountInt(token.Currency, token.SelectedAmount))];
     private List<ItemInstance> GivenCards => [.. Cards.Where(card => card.Selected).Select(card => card.Item)];
 
     public override void Show(ItemInstance item)

@@ -137,5 +137,6 @@ public sealed class QuestboardEntryDisplay : Component
         });
     }
 
-    private static bool IsHeld(Quest quest) => AGame.TryGetService(out QuestboardManager? board) && (board.ActiveQuests.Contains(quest) || board.ActiveAchievements.Contains(quest));
+    private static bool IsHeld(Quest quest) =>
+        AGame.TryGetService(out QuestboardManager? board) && (board.ActiveQuests.Contains(quest) || board.ActiveAchievements.Contains(quest));
 }

@@ -23,7 +23,8 @@ public sealed class BattlePassSkipTierWindow : WindowControllerExtended
         purchaseButton.SetPurchaseCost(season.SkipTierPrice);
         purchaseButton.PurchaseButton!.Interactable = next != null;
         (Now.Value, Next.Value) = ($"{season.CurrentTier}", $"{season.CurrentTier + 1}");
-        Words.Value = BattlePassWindowController.Fill("Season/Skip/Text", ("Kills", Math.Max(1, season.CurrentTargetKilledEnemies - season.CurrentKilledEnemies)), ("Step", season.CurrentTier + 1));
+        Words.Value = BattlePassWindowController.Fill("Season/Skip/Text",
+            ("Kills", Math.Max(1, season.CurrentTargetKilledEnemies - season.CurrentKilledEnemies)), ("Step", season.CurrentTier + 1));
         Things.Show(next?.freeReward, next?.passReward);
     }
 
