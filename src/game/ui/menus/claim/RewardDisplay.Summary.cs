@@ -61,7 +61,7 @@ public sealed partial class RewardDisplay
 
     private void FillSummary(List<IRewardInstance> rewards, AChest? chest)
     {
-        _leavesByItself = !chest.Exists() && !_rewardParams.CanClaimAgain && rewards.TrueForAll(reward => reward is ICurrencyRewardInstance);
+        _leavesByItself = !chest.Exists() && !_rewardParams.CanClaimAgain && rewards.TrueForAll(reward => reward is ICurrencyRewardInstance or ExperiencePointsRewardInstance);
         Title.Value = chest.Exists() ? chest.ChestNameLocalized : Localization.Translate(TitleTerm);
         _summaryDisplay.SetRewardInstance(new MultiRewardInstance(rewards));
         _rewardSummaryGroupLayout.CellSize = new Vector2(LargestTile - TileStep * GetThresholdRatio(rewards.Count, TileThresholds));

@@ -26,7 +26,7 @@ public sealed class ChapterItemDisplay : StripCell<WorldItemData>
     [Authored] private float _step = 505;
     [Authored] private float _sideScale = 0.5f;
 
-    /// <summary>How near to the window's side its middle may come before it fades: there are buttons.</summary>
+    /// <summary>How near to the window's side its middle may come to rest: there are buttons. Isles beyond the last that fits have faded.</summary>
     [Authored] private float _rim = 280;
     [Authored] private float _fading = 100;
 
@@ -66,7 +66,7 @@ public sealed class ChapterItemDisplay : StripCell<WorldItemData>
         rect.AnchoredPosition = new Vector2(cards * _step, 0);
         rect.LocalScale = new Vector3(Maths.Lerp(1, _sideScale, away));
         _caption.Alpha = away;
-        var free = ((RectTransform)Strip.Transform).Rect.Width / 2 - _rim;
+        var free = MathF.Floor((((RectTransform)Strip.Transform).Rect.Width / 2 - _rim) / _step) * _step;
         _whole.Alpha = Math.Clamp(1 - (Math.Abs(cards * _step) - free) / _fading, 0, 1);
         _whole.BlocksPointer = _whole.Alpha > 0;
     }
