@@ -25,7 +25,8 @@ public class ChestSlotTests : TimedChestFixture
 
         // The first one opens after ten seconds instead of five minutes.
         Wait(TimeSpan.FromMinutes(1));
-        Assert.True(Chests.AnyChestReadyToOpen);
+        Assert.Equal((true, 0), (Chests.AnyChestReadyToOpen, VevIvaz.WindowManager.OpenedWindows.Count));
+        Look(0);
         Assert.Equal(["Take"], Offered());
         var take = Host.Find(Window + "Take")!.Require<Button>();
         take.Clicked.Invoke();
@@ -84,6 +85,7 @@ public class ChestSlotTests : TimedChestFixture
         Look(0);
         Assert.Equal(["Start"], Offered());
         Press("Start");
+        Look(0);
         for (var song = 1; song <= 3; song++)
         {
             Press("Listen");
@@ -136,6 +138,7 @@ public class ChestSlotTests : TimedChestFixture
         Look(0);
         Press("Start");
         Wait(TimeSpan.FromMinutes(1));
+        Look(0);
         var before = ReadFiles();
         Host.Click(Window + "Take");
         Host.Step();

@@ -74,7 +74,11 @@ public sealed class ZnTimedChestButton : AZNConfirmOfferExchangeButton
     protected override void WhenCreated()
     {
         base.WhenCreated();
-        StartOpening.Clicked.Add(() => Chests.StartOpening(_controller!));
+        StartOpening.Clicked.Add(() =>
+        {
+            Chests.StartOpening(_controller!);
+            SendGameEvent(ConfirmClaimExchangeWindowController.CloseEventID);
+        });
         VideoButton.SignalVideoWatched.AddListener(VideoWatched);
         InfoButton.Clicked.Add(() => VevIvaz.WindowManager.OpenWindowOnRoot(InfoWindowDefinition, OfferDefinition));
     }
