@@ -4,7 +4,7 @@ using System.Reflection;
 namespace Engine;
 
 /// <summary>Runs the code of a property. Reflection would write and compile functions of its own for each that is called twice.</summary>
-internal abstract class PropertyCode
+public abstract class PropertyCode
 {
     /// <summary>Those of value types are few, and delegates cannot take a boxed one.</summary>
     public static PropertyCode Of(PropertyInfo property) => property.DeclaringType!.IsValueType

@@ -49,9 +49,17 @@ internal sealed class SaveContractResolver(bool refillsLists) : DefaultContractR
         }
     }
 
-    /// <summary>Only a match has so many values that compiling an access to each member pays; the small files would wait for it at every start.</summary>
     protected override IValueProvider CreateMemberValueProvider(MemberInfo member) =>
-        refillsLists ? base.CreateMemberValueProvider(member) : new ReflectionValueProvider(member);
+        member is PropertyInfo property ? new PropertyValues(PropertyCode.Of(property)) : new ReflectionValueProvider(member);
+
+    /// <summary>The library would compile a function for each class that it makes, at every start.</summary>
+    protected override JsonContract CreateContract(Type objectType)
+    {
+        var contract = base.CreateContract(objectType);
+        if (contract.DefaultCreator != null)
+            contract.DefaultCreator = () => Activator.CreateInstance(contract.CreatedType, nonPublic: true)!;
+        return contract;
+    }
 
     /// <summary>Of a data asset only the name is written: nobody needs to know its members.</summary>
     protected override JsonObjectContract CreateObjectContract(Type objectType) =>
@@ -89,8 +97,8 @@ internal sealed class SaveContractResolver(bool refillsLists) : DefaultContractR
         var nullability = new NullabilityInfoContext(); // Not made for several threads.
         return member switch
         {
-            PropertyInfo property => nullability.Create(property).ReadState != NullabilityState.NotNull || property.PropertyType.IsValueType,
-            FieldInfo field => nullability.Create(field).ReadState != NullabilityState.NotNull || field.FieldType.IsValueType,
+            PropertyInfo property => property.PropertyType.IsValueType || nullability.Create(property).ReadState != NullabilityState.NotNull,
+            FieldInfo field => field.FieldType.IsValueType || nullability.Create(field).ReadState != NullabilityState.NotNull,
             _ => true,
         };
     }
@@ -100,6 +108,12 @@ internal sealed class SaveContractResolver(bool refillsLists) : DefaultContractR
         for (var i = list.Count - 1; i >= 0; i--)
             if (list[i] == null)
                 list.RemoveAt(i);
+    }
+
+    private sealed class PropertyValues(PropertyCode code) : IValueProvider
+    {
+        public object? GetValue(object target) => code.Get(target);
+        public void SetValue(object target, object? value) => code.Set(target, value);
     }
 
     private sealed class NeverNull(IValueProvider values) : IValueProvider
