@@ -35,8 +35,6 @@ public class Texture : EngineObject
 
     /// <summary>The screen's memory holds an older state.</summary>
     internal bool IsChanged { get; set; } = true;
-    /// <summary>Where that state is older, if it is only there.</summary>
-    internal virtual IEnumerable<PixelArea>? ChangedAreas => null;
     /// <summary>What the draw backend keeps for this picture.</summary>
     internal object? Uploaded { get; set; }
     internal virtual ReadOnlySpan<Color32> Pixels => _pixels;
@@ -73,6 +71,10 @@ public class Texture : EngineObject
         _pixels = new Color32[width * height];
         IsChanged = true;
     }
+
+    /// <summary>Where pixels have changed, if it is not everywhere.</summary>
+    /// <param name="isKnown">The screen's memory holds an older state. Otherwise all counts that was ever written.</param>
+    internal virtual PixelArea[]? GetChangedAreas(bool isKnown) => null;
 
     internal virtual void WhenUploaded() => IsChanged = false;
 

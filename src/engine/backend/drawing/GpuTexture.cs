@@ -21,12 +21,7 @@ internal sealed unsafe class GpuTexture : GpuObject
     {
         var hasSize = Id != 0 && texture.Columns == _width && texture.Rows == _height;
         if (texture.Filter == TextureFilter.Trilinear)
-        {
-            if (hasSize && _hasCopies && PictureParts.CanReplace && texture.ChangedAreas is { } areas)
-                PictureParts.Replace(Id, texture, areas);
-            else
-                LoadWithCopies(texture);
-        }
+            UpdateWithCopies(texture, isKnown: hasSize && _hasCopies);
         else if (hasSize && !_hasCopies)
         {
             fixed (Color32* pixels = texture.Pixels)
@@ -84,6 +79,20 @@ internal sealed unsafe class GpuTexture : GpuObject
         if (Id != 0)
             Rlgl.UnloadTexture(Id);
         Id = 0;
+    }
+
+    /// <param name="isKnown">An older state is on the card.</param>
+    private void UpdateWithCopies(Texture texture, bool isKnown)
+    {
+        if (!PictureParts.CanReplace || texture.GetChangedAreas(isKnown) is not { } areas || PictureParts.IsMuch(areas, texture))
+        {
+            LoadWithCopies(texture);
+            return;
+        }
+        // Most new pages hold a few icons: nobody sees what lies between them.
+        if (!isKnown)
+            Load([], texture, SmallerCopies.Count(texture.Columns, texture.Rows));
+        PictureParts.Replace(Id, texture, areas);
     }
 
     private void LoadWithCopies(Texture texture)

@@ -1,6 +1,6 @@
 using System;
 using System.Buffers;
-using System.Collections.Generic;
+using System.Linq;
 using Engine.Rendering;
 using Rlgl = Raylib_cs.Rlgl;
 
@@ -22,7 +22,10 @@ internal static unsafe class PictureParts
 
     public static bool CanReplace => _replace != null;
 
-    public static void Replace(uint id, Texture texture, IEnumerable<PixelArea> areas)
+    /// <summary>Then the whole picture is sent sooner.</summary>
+    public static bool IsMuch(PixelArea[] areas, Texture texture) => areas.Sum(area => area.Width * area.Height) > texture.Columns * texture.Rows / 2;
+
+    public static void Replace(uint id, Texture texture, PixelArea[] areas)
     {
         var picture = texture.Pixels;
         Rlgl.EnableTexture(id);

@@ -1,5 +1,6 @@
 using System;
 using System.Buffers;
+using System.Numerics;
 using System.Runtime.InteropServices;
 using System.Threading.Tasks;
 
@@ -14,16 +15,16 @@ internal static class SmallerCopies
     /// <summary>So many pixels are worth a thread of their own.</summary>
     private const int PixelsOfATask = 1 << 14;
 
+    /// <summary>Of the picture and its copies, down to a single pixel.</summary>
+    public static int Count(int width, int height) => 1 + BitOperations.Log2((uint)Math.Max(width, height));
+
     /// <summary>The picture and all copies down to a single pixel, one after another, each half as wide and high. The memory comes from the shared pool.</summary>
     public static uint[] AddTo(ReadOnlySpan<Color32> picture, int width, int height, out int count)
     {
-        var total = width * height;
-        count = 1;
-        for (var (w, h) = (width, height); w > 1 || h > 1; count++)
-        {
-            (w, h) = Halve(w, h);
+        count = Count(width, height);
+        var total = 0;
+        for (var (i, w, h) = (0, width, height); i < count; i++, (w, h) = Halve(w, h))
             total += w * h;
-        }
         var pixels = ArrayPool<uint>.Shared.Rent(total);
         MemoryMarshal.Cast<Color32, uint>(picture).CopyTo(pixels);
         var start = 0;

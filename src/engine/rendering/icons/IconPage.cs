@@ -61,10 +61,6 @@ internal sealed class IconPage : Texture
         }
     }
 
-    /// <summary>The last icons.</summary>
-    internal override IEnumerable<PixelArea> ChangedAreas => _shown.Skip(_uploaded).Select(icon =>
-        new PixelArea(Scale(icon.Place.X) - Margin, Scale(icon.Place.Y) - Margin, Scale(icon.File.Width) + 2 * Margin, Scale(icon.File.Height) + 2 * Margin));
-
     /// <summary>On shared pages the outermost pixels are repeated once, so that nothing mixes with the gap.</summary>
     private int Margin => _shelves != null ? 1 : 0;
 
@@ -104,6 +100,9 @@ internal sealed class IconPage : Texture
         _grid = [];
         return true;
     }
+
+    internal override PixelArea[] GetChangedAreas(bool isKnown) => [.. _shown.Skip(isKnown ? _uploaded : 0).Select(icon =>
+        new PixelArea(Scale(icon.Place.X) - Margin, Scale(icon.Place.Y) - Margin, Scale(icon.File.Width) + 2 * Margin, Scale(icon.File.Height) + 2 * Margin))];
 
     /// <summary>Where an icon lies alone, no other will come.</summary>
     internal override void WhenUploaded()
