@@ -21,7 +21,7 @@ internal sealed class GlyphAtlas
 
     private readonly ShelfPacker _packer = new(1024, 512);
     private readonly Dictionary<(Font, ushort), GlyphCell> _cells = [];
-    private readonly List<(Font Font, ushort Glyph, GlyphCell Cell)> _waiting = [];
+    private readonly List<(GlyphCell Cell, SKPath Outline)> _waiting = [];
 
     public Texture Texture { get; } = new(1024, 512) { Name = "Glyphs" };
     /// <summary>Another number tells that texture coordinates taken before are worthless.</summary>
@@ -32,9 +32,9 @@ internal sealed class GlyphAtlas
         var key = (font.Face, glyph);
         if (!_cells.TryGetValue(key, out var cell))
         {
-            _cells[key] = cell = MakeRoom(font.Face, glyph);
-            if (!cell.IsEmpty)
-                _waiting.Add((font.Face, glyph, cell));
+            var outline = font.Face.Outline(glyph, GlyphSize);
+            _cells[key] = cell = MakeRoom(outline);
+            Draw(cell, outline);
         }
         return cell;
     }
@@ -50,18 +50,15 @@ internal sealed class GlyphAtlas
     private void DrawAll()
     {
         var drawn = new byte[_waiting.Count][];
-        var outlines = _waiting.ConvertAll(w => w.Font.Outline(w.Glyph, GlyphSize));
-        Parallel.For(0, drawn.Length, i => drawn[i] = Draw(_waiting[i].Cell, outlines[i]));
+        Parallel.For(0, drawn.Length, i => drawn[i] = MeasureDistances(_waiting[i].Cell, _waiting[i].Outline));
         var pixels = Texture.WritePixels();
         for (var i = 0; i < drawn.Length; i++)
             Write(_waiting[i].Cell, drawn[i], pixels);
-        outlines.ForEach(o => o.Dispose());
-        _waiting.Clear();
+        ForgetWaiting();
     }
 
-    private GlyphCell MakeRoom(Font font, ushort glyph)
+    private GlyphCell MakeRoom(SKPath outline)
     {
-        using var outline = font.Outline(glyph, GlyphSize);
         if (!outline.GetTightBounds(out var bounds) || bounds.Width <= 0)
             return default;
         int left = (int)MathF.Floor(bounds.Left) - DistanceField.Spread, bottom = (int)MathF.Floor(-bounds.Bottom) - DistanceField.Spread;
@@ -77,14 +74,28 @@ internal sealed class GlyphAtlas
     {
         _packer.Grow();
         Texture.Resize(_packer.Width, _packer.Height);
-        _waiting.Clear();
+        ForgetWaiting();
         foreach (var ((font, glyph), cell) in _cells)
-            if (!cell.IsEmpty)
-                _waiting.Add((font, glyph, cell));
+            Draw(cell, font.Outline(glyph, GlyphSize));
         Version++;
     }
 
-    private static byte[] Draw(GlyphCell cell, SKPath outline)
+    private void Draw(GlyphCell cell, SKPath outline)
+    {
+        if (cell.IsEmpty)
+            outline.Dispose();
+        else
+            _waiting.Add((cell, outline));
+    }
+
+    private void ForgetWaiting()
+    {
+        foreach (var (_, outline) in _waiting)
+            outline.Dispose();
+        _waiting.Clear();
+    }
+
+    private static byte[] MeasureDistances(GlyphCell cell, SKPath outline)
     {
         int width = (int)cell.Texels.Width, height = (int)cell.Texels.Height;
         var distances = new byte[width * height];
