@@ -21,7 +21,7 @@ internal sealed class PreferencesModule : Module<PreferencesModule>
     public Dictionary<string, string> Values { get; private set; } = [];
 
     /// <summary>The first text that is read takes many times as long as the others.</summary>
-    public static void Practise() => Parse("{ \"\": \"\" }");
+    public static void Practise() => Parse(WithCheck("{ \"\": \"\" }")[..^(CheckMark.Length + 8)]);
 
     public override void Begin(Host host)
     {
