@@ -30,9 +30,9 @@ public sealed class IconTests : System.IDisposable
     {
         using var host = new HeadlessHost(new HostSettings("", [_folder], _folder));
         var coin = Engine.Assets.Load<Sprite>("Coin")!;
-        Assert.Equal((new Vector2(40, 20), new Vector4(1, 2, 3, 4), new Vector2(0.25f, 1)), (coin.Rect.Size, coin.Border, coin.Pivot));
+        Assert.Equal((new Vector2(40, 20), new Vector4(1, 2, 3, 4), new Vector2(0.25f, 1)), (coin.Size, coin.Border, coin.Pivot));
         var large = Engine.Assets.Load<Sprite>("Large")!;
-        Assert.Equal((new Vector2(600, 300), new Vector2(0.5f)), (large.Rect.Size, large.Pivot));
+        Assert.Equal((new Vector2(600, 300), new Vector2(0.5f)), (large.Size, large.Pivot));
         Assert.Same(coin, Engine.Assets.Load<Sprite>("Coin"));
         Assert.Null(Engine.Assets.Load<Sprite>("Stone"));
         host.Expect("icons/Broken.svg");

@@ -51,7 +51,7 @@ public sealed class TextTests : UiFixture
     [InlineData("a sack of *", 10, "a sack of |*")]
     public void Lines_break_at_spaces_and_hyphens_and_inside_words_only_when_they_must(string value, int letters, string lines)
     {
-        var coin = new Sprite(() => Texture.White);
+        var coin = Sprite.Create(Texture.White, default, default);
         var layout = new TextLayout();
         layout.SetText(value, true, 500);
         for (var i = 0; i < layout.Units.Count; i++)

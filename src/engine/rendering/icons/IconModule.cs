@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.IO;
+using System.Numerics;
 using System.Threading.Tasks;
 using Engine.Backend;
 using Engine.Hosting;
@@ -19,6 +20,8 @@ internal sealed class IconModule : Module
 
     private readonly List<IconPage> _pages = [];
     private readonly Dictionary<string, string> _files = [];
+    /// <summary>The last page that several icons share.</summary>
+    private IconPage? _shared;
     private Task<SKBitmap?>? _windowIcon;
     private bool _hasWindow;
     private float _detail = 1;
@@ -73,28 +76,38 @@ internal sealed class IconModule : Module
             page.ReleasePixels();
     }
 
+    /// <summary>Icons find their places when they are shown: those of one screen lie together, in few pictures.</summary>
     private Sprite MakeSprite(IconFile file)
     {
-        var (page, place) = FindRoom(file);
-        return new Sprite(() =>
+        (IconPage, Int2)? room = null;
+        return new Sprite(new Vector2(file.Width, file.Height), Show, _hasWindow ? Prepare : null)
         {
-            page.Show(file, place);
-            return page;
-        }, _hasWindow ? () => page.Prepare(file, place) : null)
-        {
-            Name = file.Name, Rect = new Rect(place.X, place.Y, file.Width, file.Height), Pivot = file.Pivot, Border = file.Border,
+            Name = file.Name, Pivot = file.Pivot, Border = file.Border,
         };
+
+        (Texture, Vector2) Show()
+        {
+            var (page, place) = room ??= FindRoom(file);
+            page.Show(file, place);
+            return (page, new Vector2(place.X, place.Y));
+        }
+
+        void Prepare()
+        {
+            var (page, place) = room ??= FindRoom(file);
+            page.Prepare(file, place);
+        }
     }
 
     private (IconPage Page, Int2 Place) FindRoom(IconFile file)
     {
         if (file.Width > IconPage.LargestShared || file.Height > IconPage.LargestShared)
             return (AddPage(new IconPage(file.Name, file.Width, file.Height, isShared: false)), default);
-        foreach (var page in _pages)
-            if (page.FindRoom(file) is { } place)
-                return (page, place);
-        var added = AddPage(new IconPage("Icons " + _pages.Count, IconPage.SharedSize, IconPage.SharedSize, isShared: true));
-        return (added, added.FindRoom(file)!.Value);
+        // Older pages are at rest.
+        if (_shared?.FindRoom(file) is { } place)
+            return (_shared, place);
+        _shared = AddPage(new IconPage("Icons " + _pages.Count, IconPage.SharedSize, IconPage.SharedSize, isShared: true));
+        return (_shared, _shared.FindRoom(file)!.Value);
     }
 
     /// <summary>A picture that holds nothing else, so that it can be repeated.</summary>

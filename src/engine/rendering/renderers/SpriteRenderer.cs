@@ -59,5 +59,5 @@ public class SpriteRenderer : Renderer
         triangles.CopyTo(_mesh.WriteTriangles(0, 6));
     }
 
-    private Vector2 Corner(float x, float y) => (new Vector2(x, y) - Sprite!.Pivot) * Sprite.Rect.Size / Sprite.PixelsPerUnit;
+    private Vector2 Corner(float x, float y) => (new Vector2(x, y) - Sprite!.Pivot) * Sprite.Size / Sprite.PixelsPerUnit;
 }

@@ -48,7 +48,7 @@ public class Image : Graphic, IPreferredSize
     public override Texture MainTexture => Sprite?.Texture ?? Texture.White;
 
     /// <summary>The sprite's size in canvas units.</summary>
-    public Vector2 PreferredSize => Sprite is { } sprite ? sprite.Rect.Size * UnitsPerPixel(sprite) : Vector2.Zero;
+    public Vector2 PreferredSize => Sprite is { } sprite ? sprite.Size * UnitsPerPixel(sprite) : Vector2.Zero;
 
     /// <summary>The part of the rectangle that the sprite covers.</summary>
     public Rect DrawnRect
@@ -56,10 +56,10 @@ public class Image : Graphic, IPreferredSize
         get
         {
             var rect = RectTransform.Rect;
-            if (!KeepAspect || Sprite is not { } sprite || sprite.Rect.Width <= 0 || sprite.Rect.Height <= 0)
+            if (!KeepAspect || Sprite is not { } sprite || sprite.Size.X <= 0 || sprite.Size.Y <= 0)
                 return rect;
-            var scale = Math.Min(rect.Width / sprite.Rect.Width, rect.Height / sprite.Rect.Height);
-            var size = sprite.Rect.Size * scale;
+            var scale = Math.Min(rect.Width / sprite.Size.X, rect.Height / sprite.Size.Y);
+            var size = sprite.Size * scale;
             return new Rect(rect.Min + (rect.Size - size) * RectTransform.Pivot, size);
         }
     }

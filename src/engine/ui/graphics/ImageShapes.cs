@@ -21,7 +21,7 @@ internal static class ImageShapes
                 AddSliced(v, place, place, sprite, border, image.Color);
                 break;
             case ImageMode.Tiled:
-                AddTiles(v, place, sprite, sprite.Rect.Size * unitsPerPixel, image.Color);
+                AddTiles(v, place, sprite, sprite.Size * unitsPerPixel, image.Color);
                 break;
             case ImageMode.Filled when image.FillKind == FillKind.Radial:
                 AddRadial(v, place, sprite.UvRect, image.FillAmount, image.Color);
@@ -64,14 +64,14 @@ internal static class ImageShapes
     private static void AddSliced(VertexBuilder v, Rect place, Rect part, Sprite sprite, Vector4 border, Color32 color)
     {
         var uv = sprite.UvRect;
-        var pixels = sprite.Rect;
+        var pixels = sprite.Size;
         // Borders that are too large for the rectangle shrink together.
         var shrink = Math.Min(1, Math.Min(place.Width / Math.Max(border.X + border.Z, 1e-3f), place.Height / Math.Max(border.Y + border.W, 1e-3f)));
         border *= shrink;
         Span<float> x = [place.X, place.X + border.X, place.X + place.Width - border.Z, place.X + place.Width];
         Span<float> y = [place.Y, place.Y + border.Y, place.Y + place.Height - border.W, place.Y + place.Height];
-        Span<float> s = [0, sprite.Border.X / pixels.Width, 1 - sprite.Border.Z / pixels.Width, 1];
-        Span<float> t = [0, sprite.Border.Y / pixels.Height, 1 - sprite.Border.W / pixels.Height, 1];
+        Span<float> s = [0, sprite.Border.X / pixels.X, 1 - sprite.Border.Z / pixels.X, 1];
+        Span<float> t = [0, sprite.Border.Y / pixels.Y, 1 - sprite.Border.W / pixels.Y, 1];
         for (var row = 0; row < 3; row++)
             for (var column = 0; column < 3; column++)
             {

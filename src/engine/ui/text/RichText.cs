@@ -86,7 +86,7 @@ internal static class RichText
             Add(into, index, char.MaxValue, font, color);
             return true;
         }
-        var aspect = sprite.Rect.Height > 0 ? sprite.Rect.Width / sprite.Rect.Height : 1;
+        var aspect = sprite.Size.Y > 0 ? sprite.Size.X / sprite.Size.Y : 1;
         into.Add(new TextUnit { Index = index, Character = char.MaxValue, Font = font, Sprite = sprite, Color = color, Advance = aspect * SpriteHeight });
         return true;
     }

@@ -52,7 +52,7 @@ internal readonly struct TextPainter(VertexBuilder builder, TextLayout layout, T
                 var unit = layout.Units[k];
                 if (unit.Sprite is not { } sprite)
                     continue;
-                var height = sprite.Rect.Width > 0 ? unit.Advance * sprite.Rect.Height / sprite.Rect.Width : unit.Advance;
+                var height = sprite.Size.X > 0 ? unit.Advance * sprite.Size.Y / sprite.Size.X : unit.Advance;
                 var color = shadow ?? unit.Color ?? Color.White;
                 builder.BeginPart(sprite.Texture);
                 builder.AddPicture(new Rect(pen.LineStart(layout, i) + offset + new Vector2(unit.X, SpriteFoot) * pen.Size, new Vector2(unit.Advance, height) * pen.Size),
