@@ -45,12 +45,12 @@ public sealed class CityCaptureRules(ClassicGameStateController controller)
         if (city.HasPlayerOwner)
         {
             controller.AddScore(player, scores => scores.CityCaptured, city.ContainerLocation, 1);
-            VevIvaz.EventAggregator.Trigger(new EventQuestboardCityCaptured());
+            VevIvaz.Tell(new EventQuestboardCityCaptured());
         }
         else
         {
             controller.AddScore(player, scores => scores.VillageCaptured, city.ContainerLocation, 1);
-            VevIvaz.EventAggregator.Trigger(new EventQuestboardVillageCaptured());
+            VevIvaz.Tell(new EventQuestboardVillageCaptured());
         }
         if (controller.GameState is AITurnState or WaitingForActionToEndState)
             return;

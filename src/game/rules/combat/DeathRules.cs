@@ -53,12 +53,12 @@ public sealed class DeathRules(ClassicGameStateController controller)
         {
             MapCoins.Pay(killer, animal.KillReward, unit);
             controller.AddScore(killer, scores => scores.NeutralUnitKilled, null, 1);
-            VevIvaz.EventAggregator.Trigger(new EventQuestboardAnimalKilled());
+            VevIvaz.Tell(new EventQuestboardAnimalKilled());
         }
         else
         {
             controller.AddScore(killer, scores => scores.EnemyUnitKilled, unit.ContainerLocation, 1);
-            VevIvaz.EventAggregator.Trigger(new EventQuestboardEnemyKilled());
+            VevIvaz.Tell(new EventQuestboardEnemyKilled());
         }
         EffectTriggers.Activate(attacker, triggers => triggers.OnAttackEndedTrigger);
     }

@@ -44,7 +44,7 @@ public sealed class UnitCreationRules(ClassicGameStateController controller)
         unit.BaseData.ActionPoints = 0;
 
         controller.AddScore(creator, scores => scores.UnitTrained, unit.ContainerLocation, 1);
-        VevIvaz.EventAggregator.Trigger(new EventQuestboardUnitTrained());
+        VevIvaz.Tell(new EventQuestboardUnitTrained());
         var radius = Math.Max(1, unit.BaseData.BaseViewDistance);
         World.MapEventAggregator.Trigger(new RevealCellsInRadiusEvent(((HexCell)onCell).CubeCoord, radius, owningPlayer?.PlayerNumber ?? creatorPlayerNumber));
         ShowAppearance(unit, onCell, isLocal: owningPlayer is { IsLocalPlayer: true });

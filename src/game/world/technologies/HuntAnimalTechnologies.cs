@@ -27,7 +27,7 @@ public sealed class HuntAnimalCityTechnologyPreset : AHuntAnimalTechnologyPreset
     protected override void AddRewards(IGameWorld gameWorld, ABaseCell onCell, IMapObject mapObject)
     {
         if (TryFeedCity(gameWorld, onCell, mapObject, BaseReward))
-            VevIvaz.EventAggregator.Trigger(new EventQuestboardAnimalKilled());
+            VevIvaz.Tell(new EventQuestboardAnimalKilled());
     }
 
     protected override bool IsWorthTelling(ABaseCell cell, int playerNumber) => cell.IsOnLandOf(playerNumber);

@@ -1,3 +1,5 @@
+using Tavu.TurnBasedGame.Map.Graphics;
+
 namespace Tavu.TurnBasedGame.Map;
 
 /// <summary>
@@ -59,7 +61,7 @@ public sealed class RoadManager : Component
         else
             GetOrCreateConnectionGraph().RemoveConnection(change.Cell, GetRoadConnectionValidator());
         if (change.MapEntity is not Road)
-            UpdateNeighborRoadGraphics(change.Cell);
+            RoadGraphic.UpdateRoadsOnNeighborCells(change.Cell);
     }
 
     private void HandleNextTurnStarted(int playerNumber)
@@ -101,11 +103,5 @@ public sealed class RoadManager : Component
             return false;
         entityIDs.Add(city.EntityID);
         return true;
-    }
-
-    private static void UpdateNeighborRoadGraphics(ABaseCell cell)
-    {
-        foreach (var neighbour in cell.GetCachedNeighbours() ?? [])
-            neighbour.OrNull()?.GetMapEntityOnCell<Road>()?.UpdateGraphic();
     }
 }

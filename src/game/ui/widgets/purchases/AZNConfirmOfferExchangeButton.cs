@@ -1,6 +1,5 @@
 using Analytics;
 using Analytics.AnalyticsEvent;
-using ItemRewards;
 using Tavu.Offers;
 using Tavu.Purchasing.Display;
 using Tavu.Purchasing.Display.Buttons;
@@ -29,14 +28,6 @@ public abstract class AZNConfirmOfferExchangeButton : VCOfferExchangeButton, ICl
     public abstract bool ShouldClaimAgain();
 
     protected virtual void ClaimWindowCallback(WindowReturnData returnData) { }
-
-    protected override bool CanBeFullyClaimed(IRewardInstance rewardInstance)
-    {
-        if (AGame.TryGetService(out IGlobalRewardClaimer? claimer))
-            return claimer.CanBeFullyClaimed(rewardInstance);
-        Debug.LogError($"[{GetType().Name}] OnClick - IGlobalRewardClaimer is null");
-        return false;
-    }
 
     protected override bool HandleExchange(IVirtualCurrencyOfferDefinition? offerDefinition, IVirtualCurrencyOfferInstance offerInstance)
     {
