@@ -72,7 +72,7 @@ internal sealed class Music
         var sound = _list![_next];
         if (sound.Samples is not { } samples)
             return;
-        _tracks.Add(new(sound, _list, device.Play(samples, isHeard && _next > 0 ? 1 : 0, 1), Clock.UnscaledTime));
+        _tracks.Add(new(sound, _list, device.PlayMusic(samples, isHeard && _next > 0 ? 1 : 0), Clock.UnscaledTime));
         _next = (_next + 1) % _list.Count;
         _list[_next].Render();
     }

@@ -22,6 +22,8 @@ internal interface ISoundBackend
     /// <summary>Everything is silent, yet goes on.</summary>
     bool IsMute { set; }
     int Play(short[] samples, float volume, float pitch);
+    /// <summary>Begins a moment later, and is not interrupted when the program is.</summary>
+    int PlayMusic(short[] samples, float volume);
     void Stop(int voice, float fadeSeconds);
     void SetVolume(int voice, float volume, float fadeSeconds);
 }

@@ -17,6 +17,7 @@ internal sealed class Tape : ISoundBackend
         return Played.Count;
     }
 
+    public int PlayMusic(short[] samples, float volume) => Play(samples, volume, 1);
     public void Stop(int voice, float fadeSeconds) => Volumes.Remove(voice);
     public void SetVolume(int voice, float volume, float fadeSeconds) => Volumes[voice] = volume;
 }

@@ -15,9 +15,10 @@ internal sealed class Mixer
     /// <summary>Of 16 bits, whose loudest sample is 1.</summary>
     private const float Unit = 1f / short.MaxValue;
 
+    private static int _lastId;
+
     private readonly Lock _lock = new();
     private readonly Voice[] _voices = new Voice[MostVoices];
-    private int _lastId;
     private float _gain = 1;
 
     private struct Voice
@@ -35,13 +36,24 @@ internal sealed class Mixer
 
     public bool IsMute { private get; set; }
 
+    /// <summary>Nothing sounds.</summary>
+    public bool IsIdle
+    {
+        get
+        {
+            lock (_lock)
+                return Array.TrueForAll(_voices, static voice => voice.Samples == null);
+        }
+    }
+
+    /// <summary>The voice's number, which no other mixer gives to one of its own.</summary>
     public int Play(short[] samples, float volume, float pitch)
     {
         lock (_lock)
         {
-            _lastId++;
-            _voices[FindFree()] = new() { Id = _lastId, Samples = samples, Step = pitch, Gain = volume, Target = volume, GainStep = StepOf(0) };
-            return _lastId;
+            var id = Interlocked.Increment(ref _lastId);
+            _voices[FindFree()] = new() { Id = id, Samples = samples, Step = pitch, Gain = volume, Target = volume, GainStep = StepOf(0) };
+            return id;
         }
     }
 
