@@ -1,6 +1,7 @@
+using Hints;
+using Hints.Events;
 using Tavu.TurnBasedGame.Research;
 using Tavu.Tutorials;
-using Hints.Events;
 using UI.LevelUI.Events;
 
 namespace Tutorials;
@@ -39,14 +40,12 @@ public sealed partial class HexInitialTutMatchController
     /// <summary>What the lesson wants to be bought, wherever it is offered.</summary>
     [Authored] private List<TechnologyPreset> OffersToTap = [];
 
-    private readonly EventSubscriptions _handSubscriptions = new();
-
     private bool _isFreePlay;
     /// <summary>What the lesson wants to be tapped next, if that is a cell.</summary>
     private ABaseCell? _nextTap;
 
     /// <summary>The player is led from step to step: nothing else should call him away. On his march he finds his own way, until he holds the rival's town.</summary>
-    public static bool IsLeading => AGame.TryGetService(out HexInitialTutMatchController? match) && (!match._isFreePlay || match.IsHeldByPlayer(match._enemyCity));
+    public static bool IsLeading => AGame.TryGetService(out HexInitialTutMatchController? match) && (!match._isFreePlay || match.IsEnemyCityHeld);
 
     /// <summary>The ship sails in, and nothing is told about the wild, whose turn it is.</summary>
     public static bool IsArriving =>
@@ -56,6 +55,7 @@ public sealed partial class HexInitialTutMatchController
     public static ABaseCell? AwaitedCell => AGame.TryGetService(out HexInitialTutMatchController? match) ? match.GetAwaitedCell() : null;
 
     private IMapEventAggregator Events => World.MapEventAggregator;
+    private bool IsEnemyCityHeld => ReferenceEquals(_enemyCity.BaseCell.Units?.FirstOrDefault()?.GetOwnerPlayer(), _player);
     private ABaseCell? UnitCell => _playerInitialUnit.Exists() ? _playerInitialUnit.ContainerLocation as ABaseCell : null;
 
     private (TutorialLevelContextIdentifier Command, Action Action)[] Commands =>
@@ -111,7 +111,7 @@ public sealed partial class HexInitialTutMatchController
     {
         if (GetAwaitedCell() is { } awaited)
         {
-            HideTags();
+            _signs.HideTags();
             var next = _cgsc.GameState is UnitSelectedState { Unit: var unit } && ReferenceEquals(unit, _playerInitialUnit) ? awaited : UnitCell;
             Allow(next == null ? [] : [next]);
             PointAt<UnitStoppedOnCellEvent>(next);
@@ -156,7 +156,7 @@ public sealed partial class HexInitialTutMatchController
             CameraFocus((IMapEntity?)_playerInitialUnit.OrNull() ?? _playerCity);
         // The hand would still point at the cell that the unit is just leaving.
         if (!_isFreePlay && _nextTap != null && change.CurrentState is WaitingForActionToEndState)
-            HideHand();
+            _signs.HideHand();
         if (_isFreePlay || change.CurrentState is not (WaitingForInputState or UnitSelectedState or CellSelectedState))
             return;
         if (GetAwaitedCell() != null)
@@ -189,7 +189,7 @@ public sealed partial class HexInitialTutMatchController
     private void Allow(List<ABaseCell> cells)
     {
         _nextTap = null;
-        HideHand();
+        _signs.HideHand();
         _cgsc.SetCellSelectionRestriction(cells);
     }
 
@@ -202,21 +202,13 @@ public sealed partial class HexInitialTutMatchController
         if (cell == null)
             return;
         _nextTap = cell;
-        MapUI.OrNull()?.ShowGenericTapHandHint(cell.Transform.Position);
-        HideHandOn<T>();
-    }
-
-    private void HideHandOn<T>() where T : IEvent => _handSubscriptions.Add<T>(Events, _ => HideHand());
-
-    private void HideHand()
-    {
-        _handSubscriptions.End();
-        MapUI.OrNull()?.HideGenericTapHandHint();
+        _signs.ShowHand(cell.Transform.Position);
+        _signs.HideHandOn<T>();
     }
 
     private void OnCellSteppedOn(UnitStoppedOnCellEvent evt)
     {
-        TryToHintAttack(evt.Unit, evt.Cell);
+        _signs.TryToHintAttack(evt.Unit, evt.Cell);
         if (!ReferenceEquals(evt.Unit.GetOwnerPlayer(), _player))
             return;
         playerUnitMoved.OnLevelContextActivated(evt.Cell.OffsetCoord);
@@ -235,7 +227,7 @@ public sealed partial class HexInitialTutMatchController
     private void OnRevealCells(RevealCellsInCellRadiusEvent evt)
     {
         if (_playerCity.Exists() && evt.FromCell == _playerCity.BaseCell)
-            MapUI.OrNull()?.GetCityRelatedEnemyHintTagPair(_enemyCity)?.HintTag.SetBorderOutlineActivity(false);
+            _signs.HideEnemyCityBorder();
         if (!evt.AnimateCameraAndPlaySound)
             return;
         revealLvlUpRewardCollected.OnLevelContextActivated();
@@ -247,10 +239,11 @@ public sealed partial class HexInitialTutMatchController
     {
         if (!ReferenceEquals(evt.Unit.GetOwnerPlayer(), _player))
             return;
-        if (evt.Unit.ContainerLocation is ABaseCell cell && !TryToHintAttack(evt.Unit, cell))
-            TryToHintMove(evt.Unit, cell);
+        var isSentSomewhere = GetAwaitedCell() != null;
+        if (evt.Unit.ContainerLocation is ABaseCell cell && !_signs.TryToHintAttack(evt.Unit, cell) && !isSentSomewhere && !IsEnemyCityHeld)
+            _signs.TryToHintMove(evt.Unit, cell);
         // The way there was chosen for the unit alone, and may have left the goal behind the panels.
-        if (!evt.FromClick && GetAwaitedCell() != null)
+        if (!evt.FromClick && isSentSomewhere)
             CameraFocus(evt.Unit);
         playerUnitSelected.OnLevelContextActivated();
     }
@@ -258,12 +251,12 @@ public sealed partial class HexInitialTutMatchController
     private void HandleNewTurn()
     {
         playerNewTurn.OnLevelContextActivated();
-        if (IsHeldByPlayer(_enemyCity))
+        if (IsEnemyCityHeld)
         {
-            HideEnemyCityTag();
+            _signs.HideEnemyCityTag();
             PointAtCaptureSign(_enemyCity);
-            _handSubscriptions.Add<CitySiegeEndedEvent>(Events, OnCitySiegeEnded);
-            HideHandOn<CityCapturedEvent>();
+            _signs.OnNext<CitySiegeEndedEvent>(OnCitySiegeEnded);
+            _signs.HideHandOn<CityCapturedEvent>();
         }
         else if (_playerInitialUnit.Exists() && _cgsc.CanCaptureCity(_playerInitialUnit) && _playerInitialUnit.TryGetMapEntityIfOnCell(out HexCity? city))
         {
@@ -273,20 +266,31 @@ public sealed partial class HexInitialTutMatchController
 
     private void PointAtCaptureSign(HexCity city)
     {
-        HideHand();
-        MapUI.OrNull()?.ShowGenericTapHandHint(city.GetPosition(), CaptureHandOffset);
+        _signs.HideHand();
+        _signs.ShowHand(city.GetPosition(), CaptureHandOffset);
+    }
+
+    /// <summary>A hint about a city takes the place of the sign above it.</summary>
+    private void HandleHintToggle(ToggleHintButtonNotification evt)
+    {
+        if (evt.Hint is not CaptureCityHint)
+            return;
+        if (evt.State)
+            _signs.HideEnemyCityTag();
+        else if (!IsEnemyCityHeld)
+            _signs.ShowEnemyCityTag(showBorder: false);
     }
 
     private void OnCitySiegeEnded(CitySiegeEndedEvent evt)
     {
-        HideHand();
+        _signs.HideHand();
         if (ReferenceEquals(evt.City, _enemyCity))
-            ShowEnemyCityTag(showBorder: false);
+            _signs.ShowEnemyCityTag(showBorder: false);
     }
 
     private void OnAnyCityCaptured(CityCapturedEvent evt)
     {
-        HideHand();
+        _signs.HideHand();
         if (ReferenceEquals(evt.City, _enemyCity))
             LightBeacon();
         if (!World.TryGetAnyPlayerCity(PlayerNumber, out _playerCity))

@@ -44,10 +44,9 @@ public sealed partial class HexInitialTutMatchController : AServiceManager<HexIn
     private ABaseUnit _playerInitialUnit = null!;
     private HexCity? _playerCity;
     private HexCity _enemyCity = null!;
-    private ABaseUnit? _enemyUnit;
+    private FirstMatchSigns _signs = null!;
     private float? _animationSpeedBeforeIntroTweak;
 
-    private MapUIController? MapUI => _levelUIController.OrNull()?.MapUIController;
     private LevelObjectiveDisplay? ObjectiveDisplay => _levelUIController.OrNull()?.LevelObjectiveDisplay;
     private static Button? SkipButton => SceneManager.FindFirst<HexTutorialController>()?._SkipTutorialsBtn;
     private GameWorld World => _cgsc.GameWorld;
@@ -82,7 +81,7 @@ public sealed partial class HexInitialTutMatchController : AServiceManager<HexIn
     {
         StopListeningToCommands();
         _subscriptions.End();
-        _handSubscriptions.End();
+        _signs.StopListening();
         RestoreSpeed();
         _cameraController.OrNull()?.RegisterControls();
         base.WhenDisabled();
@@ -105,7 +104,7 @@ public sealed partial class HexInitialTutMatchController : AServiceManager<HexIn
         _player = (HexPlayer)World.Players[PlayerNumber];
         // Not who waits aboard the ship.
         _playerInitialUnit = UnitsOf(PlayerNumber).First(unit => unit is not ShipHexUnit && unit.ContainerLocation is ABaseCell);
-        _enemyUnit = UnitsOf(EnemyNumber).FirstOrDefault();
+        _signs = new FirstMatchSigns(_cgsc, _levelUIController, _player, _enemyCity, UnitsOf(EnemyNumber).FirstOrDefault());
     }
 
     private List<ABaseUnit> UnitsOf(int player)
@@ -122,7 +121,7 @@ public sealed partial class HexInitialTutMatchController : AServiceManager<HexIn
         _levelUIController.MainUI.ActivateTutorialSetup();
         _levelUIController.DisableTopUI();
         _levelUIController.SettingsButton.SceneObject.SetActive(false);
-        ShowEnemyCityTag(showBorder: true);
+        _signs.ShowEnemyCityTag(showBorder: true);
     }
 
     /// <summary>The player moves no camera in this match: the lesson shows what matters.</summary>
@@ -239,7 +238,7 @@ public sealed partial class HexInitialTutMatchController : AServiceManager<HexIn
     {
         if (!this.Exists())
             return;
-        HideHand();
+        _signs.HideHand();
         ObjectiveDisplay.OrNull()?.SetObjectiveListAsCompleted();
         SkipButton.OrNull()?.SceneObject.SetActive(false);
         SkipButton.OrNull()?.Clicked.Remove(HandleSkipButtonClick);
