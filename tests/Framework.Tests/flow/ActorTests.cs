@@ -108,6 +108,16 @@ public sealed class ActorTests : MatchFixture
     }
 
     [Fact]
+    public void Nobody_follows_the_blow_that_wins_the_match()
+    {
+        Next();
+        Controller.IsThereAWinnerTeam = true;
+        Controller.GameState = new WaitingForActionToEndState(Controller);
+        Host.StepSeconds(0.3f);
+        Assert.Null(Selected());
+    }
+
+    [Fact]
     public void The_turn_ends_by_itself_when_nothing_is_left()
     {
         _cycler.AutomaticNextTurn = true;

@@ -51,7 +51,7 @@ public class AutoplayInMatchTests : OwnMatchFixture
     }
 
     [Fact]
-    public void One_turn_is_one_turn()
+    public void One_turn_is_one_turn_each_time()
     {
         Click(One);
         Await(() => _autoplay.IsAutoplayActive);
@@ -59,6 +59,8 @@ public class AutoplayInMatchTests : OwnMatchFixture
         AwaitTurn(2);
         Host.StepSeconds(5);
         Assert.Equal((2, false), (World.TurnNumber, _autoplay.IsAutoplayActive));
+        Click(One);
+        AwaitTurn(3);
     }
 
     [Fact]

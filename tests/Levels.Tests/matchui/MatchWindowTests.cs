@@ -40,6 +40,7 @@ public class MatchWindowTests : RealmFixture
         Play(new PlainMap().City(3, 3, 1).City(9, 5, 2).Unit("Swordsman", 5, 4, 1));
         var window = EngineObject.Copy(Assets.Load<SceneObject>("windows/UnitDetail")!).Require<UnitDetailWindowController>();
         var view = window.Require<UnitUIView>();
+        var train = window.GetBelowAll<Button>().Single(button => button.SceneObject.Name == "Train");
         var unit = UnitAt(5, 4);
         unit.HexData.ChangeHitPointsBy(-5, notify: true);
         window.PrepareToOpenWindow(unit);
@@ -55,8 +56,13 @@ public class MatchWindowTests : RealmFixture
         var stats = ((ABuildUnitTechnologyPreset)catapult).UnlockedUnitPreset!.GetStats(0);
         Assert.Equal((stats.MaxHitPoints, stats.AttackRange), (int.Parse(view.HitPoints.Value), int.Parse(view.AttackRange.Value)));
         Assert.Equal((false, true), (view.Level.SceneObject.Active, IsOffered()));
+        foreach (var obstacle in (string?[])[null, "Message/Occupied"])
+        {
+            window.PrepareToOpenWindow(new UseTechnologyPopupWindow.UseTechnologyParams(catapult, At(3, 3), true, Human, obstacle));
+            Assert.Equal(obstacle == null, train.Interactable);
+        }
 
-        bool IsOffered() => window.GetBelowAll<Button>().Any(button => button.SceneObject is { Name: "Train", Active: true });
+        bool IsOffered() => train.SceneObject.Active;
         bool ShowsCard(params string[] words) => window.GetBelow<BroughtCardDisplay>() is { SceneObject.Active: true } card && card.GetBelowAll<Text>().Select(text => text.Value).SequenceEqual(words);
     }
 

@@ -168,8 +168,8 @@ public class ActorAutoCycler : Component
             yield break;
         yield return null;
         yield return Wait.Seconds(delay);
-        // At the start of a turn it shows only now whether a computer player takes it over.
-        if (_gameStateController.GameState is not AITurnState && (!_cyclingCities || !_cityIgnore))
+        // At the start of a turn it shows only now whether a computer player takes it over. Once the match is won, the button that ends it is wanted.
+        if (_gameStateController is { GameState: not AITurnState, IsThereAWinnerTeam: false } && (!_cyclingCities || !_cityIgnore))
             _gameStateController.MapEventAggregator?.Trigger(new SelectNextActorEvent(FromCycler: true));
     }
 

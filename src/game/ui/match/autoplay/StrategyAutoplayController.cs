@@ -66,8 +66,9 @@ public sealed class StrategyAutoplayController : ParentViewBehaviour
             _autoplayManager.ShowSelectionWindow(_MainButtonIcon?.Transform is RectTransform icon && icon.TryGetCanvasCamera(out var camera) ? camera.WorldToScreen(icon.Position) : null);
     }
 
-    public void OnAutoplayClicked() => Toggle(AutoplayModeType.Continuous);
-    public void OnOneTurnClicked() => Toggle(AutoplayModeType.OneTurn);
+    public void OnAutoplayClicked() => _autoplayManager?.SetAutoplayMode(_autoplayManager.IsAutoplayRequested ? AutoplayModeType.TurnedOff : AutoplayModeType.Continuous);
+    /// <summary>Another turn each time: the mode outlasts the one before.</summary>
+    public void OnOneTurnClicked() => _autoplayManager?.SetAutoplayMode(AutoplayModeType.OneTurn);
 
     public void OnAutoplayManagerAvailable(AStrategyAutoplayManager manager)
     {
@@ -100,8 +101,6 @@ public sealed class StrategyAutoplayController : ParentViewBehaviour
         _AutoplayButton?.Clicked.Remove(OnAutoplayClicked);
         _OneTurnButton?.Clicked.Remove(OnOneTurnClicked);
     }
-
-    private void Toggle(AutoplayModeType mode) => _autoplayManager?.SetAutoplayMode(_autoplayManager.AutoplayMode == mode ? AutoplayModeType.TurnedOff : mode);
 
     private static void Show(Button? button, bool isShown, bool isInteractable = true)
     {

@@ -24,32 +24,32 @@ public sealed partial class CellUIController
     {
         if (_targetCell == null || use.Technology.Preset is not { } preset)
             return;
-        if (TryRefuse((use.EventArgs as BuildUnitUIEventArgs)?.UnitOwner as BaseCity))
-            return;
+        var obstacle = FindObstacle((use.EventArgs as BuildUnitUIEventArgs)?.UnitOwner as BaseCity);
         var canAfford = player.HasEnoughCurrencyForTechUse(preset);
         if (use.LongPress)
-            Explain(use, new UseTechnologyPopupWindow.UseTechnologyParams(preset, _targetCell, canAfford, player));
+            Explain(use, new UseTechnologyPopupWindow.UseTechnologyParams(preset, _targetCell, canAfford, player, obstacle));
+        else if (obstacle != null)
+            Tell(AGame.Service<MessagesManager>(), obstacle);
         else if (canAfford)
             TriggerUse(use);
         else
             TellNotEnoughCoins();
     }
 
-    /// <summary>A city trains nobody while a unit stands in it or while it is full.</summary>
-    private bool TryRefuse(BaseCity? city)
+    /// <summary>A city trains nobody while a unit stands in it or while it is full. Answers in a term.</summary>
+    private string? FindObstacle(BaseCity? city)
     {
         if (city == null)
-            return false;
+            return null;
         if (!city.BaseCell.Exists())
         {
             Debug.LogError($"[{this}] City has no base cell");
-            return false;
+            return null;
         }
         var isFull = city.RemainingUnitCap() < 1;
         if (!isFull && !city.BaseCell.IsTaken || !AGame.TryGetService(out MessagesManager? messages))
-            return false;
-        Tell(messages, isFull ? messages.TermPopFull : messages.TermOccupied);
-        return true;
+            return null;
+        return isFull ? messages.TermPopFull : messages.TermOccupied;
     }
 
     /// <summary>The window may ask to go on with it.</summary>

@@ -21,7 +21,8 @@ public sealed class UseTechnologyPopupWindow : BaseWindowController
     [Authored] public LocalizedString BuildTerm;
     [Authored, Term] public string NotEnougCurrencyTerm = "";
 
-    public readonly record struct UseTechnologyParams(TechnologyPreset Preset, ABaseCell TargetCell, bool HasEnoughCurrency, ATechPlayer TargetPlayer);
+    /// <param name="Obstacle">The term for why nobody can be trained there now.</param>
+    public readonly record struct UseTechnologyParams(TechnologyPreset Preset, ABaseCell TargetCell, bool HasEnoughCurrency, ATechPlayer TargetPlayer, string? Obstacle = null);
 
     public override void PrepareToOpenWindow(object? context)
     {

@@ -7,7 +7,7 @@ namespace UI.LevelUI;
 public sealed class IngameScoreWindowController : BaseWindowController
 {
     [Authored] public ScoreView ScoreView = null!;
-    /// <summary>What a daily task asks for. Hidden in other matches.</summary>
+    /// <summary>How the match is won, or what a daily task asks for.</summary>
     [Authored] private Text Goal = null!;
     [Authored, Term] public string CombatCategoryTitle = "";
     [Authored, Term] public string EconomyCategoryTitle = "";
@@ -24,9 +24,9 @@ public sealed class IngameScoreWindowController : BaseWindowController
     {
         if (context is Params { CurrentPlayer: { } player, AllPlayers: var players })
             ScoreView.Fill(player, players, ExplorationCategoryTitle, EconomyCategoryTitle, CombatCategoryTitle);
-        Goal.SceneObject.SetActive(DailyTaskDefinition.TryGetPlayed(out var task));
-        Goal.Value = task == null ? "" : Localization.TranslateWith("Task/Goal", ("Score", task.TargetScore.InLanguage()),
-            ("More", task.TargetScoreWhenLost.InLanguage()));
+        Goal.Value = DailyTaskDefinition.TryGetPlayed(out var task)
+            ? Localization.TranslateWith("Task/Goal", ("Score", task.TargetScore.InLanguage()), ("More", task.TargetScoreWhenLost.InLanguage()))
+            : Localization.Translate("Score/Goal");
         base.PrepareToOpenWindow(context);
     }
 }

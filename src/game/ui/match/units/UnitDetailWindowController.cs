@@ -100,9 +100,9 @@ public sealed class UnitDetailWindowController : ACardWindow
         _view.SetMaxMovementPoints(stats.MovementPts);
         _record.SetActive(false);
         applyTechnologyBtn.SceneObject.SetActive(true);
-        applyTechnologyBtn.Interactable = use.HasEnoughCurrency;
+        applyTechnologyBtn.Interactable = use is { HasEnoughCurrency: true, Obstacle: null };
         if (buildBtnText.Exists())
-            buildBtnText.Term = use.HasEnoughCurrency ? trainTerm : notEnougCurrencyTerm;
+            buildBtnText.Term = use.Obstacle ?? (use.HasEnoughCurrency ? trainTerm : notEnougCurrencyTerm);
         if (player.GetTechnologyUseCost(use.Preset)?.FirstOrDefault() is { } price)
             buildCurrencyDisplay.OrNull()?.SetAmount(price);
     }
