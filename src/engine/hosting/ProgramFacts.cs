@@ -23,6 +23,13 @@ internal static class ProgramFacts
         return (facts, facts.GetTypeDefinition((TypeDefinitionHandle)MetadataTokens.Handle(type.MetadataToken)));
     }
 
+    /// <param name="member">A field, property or method.</param>
+    public static bool HasMark<T>(MemberInfo member) where T : Attribute
+    {
+        var facts = Of(member.Module.Assembly);
+        return facts.HasMark<T>(facts.GetCustomAttributes(MetadataTokens.EntityHandle(member.MetadataToken)));
+    }
+
     public static bool HasMark<T>(this MetadataReader facts, CustomAttributeHandleCollection marks) where T : Attribute
     {
         foreach (var mark in marks)

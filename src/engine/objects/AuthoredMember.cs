@@ -2,6 +2,7 @@ using System;
 using System.Linq.Expressions;
 using System.Reflection;
 using System.Runtime.CompilerServices;
+using Engine.Hosting;
 using Engine.Ui;
 
 namespace Engine;
@@ -24,7 +25,7 @@ internal sealed class AuthoredMember
         Name = field.Name;
         Type = field.FieldType;
         Order = PlaceOf(field);
-        IsTerm = field.IsDefined(typeof(TermAttribute), false);
+        IsTerm = ProgramFacts.HasMark<TermAttribute>(field);
         IsEvent = Type.IsAssignableTo(typeof(IBoundEvent));
     }
 
@@ -34,8 +35,8 @@ internal sealed class AuthoredMember
         Name = property.Name;
         Type = property.PropertyType;
         var store = StoreOf(property);
-        Order = PlaceOf(property);
-        IsTerm = property.IsDefined(typeof(TermAttribute), false);
+        Order = PlaceOf(store);
+        IsTerm = ProgramFacts.HasMark<TermAttribute>(property);
         IsEvent = Type.IsAssignableTo(typeof(IBoundEvent));
         if (HasNoCode(property.GetMethod) && HasNoCode(property.SetMethod))
             _field = store;
@@ -102,7 +103,7 @@ internal sealed class AuthoredMember
         _property is { GetMethod.IsVirtual: true } && property.Name == Name && property.GetMethod!.GetBaseDefinition() == _property.GetMethod!.GetBaseDefinition();
 
     /// <summary>Orders fields and properties of one class as they are declared; properties without a field of their own come last.</summary>
-    public static int PlaceOf(MemberInfo member) => (member is PropertyInfo property ? StoreOf(property) : member)?.MetadataToken ?? int.MaxValue;
+    public static int PlaceOf(MemberInfo? member) => (member is PropertyInfo property ? StoreOf(property) : member)?.MetadataToken ?? int.MaxValue;
 
     private static FieldInfo? StoreOf(PropertyInfo property) =>
         property.DeclaringType!.GetField($"<{property.Name}>k__BackingField", BindingFlags.Instance | BindingFlags.NonPublic);
@@ -128,5 +129,5 @@ internal sealed class AuthoredMember
     }
 
     private static bool HasNoCode(MethodInfo? accessor) =>
-        accessor == null || !accessor.IsVirtual && accessor.IsDefined(typeof(CompilerGeneratedAttribute), false);
+        accessor == null || !accessor.IsVirtual && ProgramFacts.HasMark<CompilerGeneratedAttribute>(accessor);
 }
