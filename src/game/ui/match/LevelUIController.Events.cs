@@ -115,13 +115,13 @@ public sealed partial class LevelUIController
             UpdateMapObjectInfo();
     }
 
-    /// <summary>All researches count, also those that are still closed.</summary>
+    /// <summary>All researches count, also those that are still closed; but nobody speaks of these in the first match.</summary>
     private void UpdateMapObjectInfo()
     {
         _technologyInfoDictionary.Clear();
         foreach (var research in ((ATechPlayer)World.CurrentPlayer!).ResearchTree.ResearchItems)
             foreach (var technology in research.Technologies)
-                if (technology.Preset is ITechnologyWithMapObjectInfo info)
+                if (technology.Preset is ITechnologyWithMapObjectInfo info && (technology.IsUnlocked || !AGame.IsServiceRegistered<HexInitialTutMatchController>()))
                     info.GetTechnologyWithInfo(technology, _technologyInfoDictionary);
     }
 
