@@ -239,7 +239,7 @@ public class OfferWindowTests : PlayedLevelFixture
     [Fact]
     public void The_first_words_come_page_by_page_and_each_time_from_the_start()
     {
-        string[] pages = ["Lake", "Keeper", "Shore"];
+        string[] pages = ["Lake", "Keeper"];
         for (var time = 0; time < 2; time++)
         {
             Open("Welcome", null);

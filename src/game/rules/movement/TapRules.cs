@@ -24,10 +24,16 @@ public sealed class TapRules
     /// <summary>Off in a tutorial, which needs its time.</summary>
     public bool CanHurryActions { get; set; } = true;
 
+    /// <summary>A lesson has closed what the player tapped.</summary>
+    public event Action? Refused;
+
     public void HandleCellClickedEvent(CellClickedEvent evt)
     {
         if (FindMeant(evt.Cell) is not { } cell)
+        {
+            Refused?.Invoke();
             return;
+        }
         if (CanHurryActions && _controller.GameState is AITurnState && IsRivalsTurn)
         {
             HurryRivals(evt);

@@ -186,6 +186,9 @@ public sealed partial class HexInitialTutMatchController
             AGame.Instance!.InvokeNextFrame(() => _cgsc.OrNull()?.DeselectAll());
     }
 
+    /// <summary>The lark's words jump up once more for who taps something else.</summary>
+    private static void SpeakAgain() => SceneManager.FindFirst<HexTutorialController>()?.ShowBubble();
+
     private void Allow(List<ABaseCell> cells)
     {
         _nextTap = null;

@@ -68,6 +68,7 @@ public sealed partial class HexInitialTutMatchController : AServiceManager<HexIn
         var match = AGame.Service<AGameController>();
         _cgsc = (ClassicGameStateController)match.GameStateController;
         _cgsc.Taps.CanHurryActions = false;
+        _cgsc.Taps.Refused += SpeakAgain;
         _levelUIController = (match as GameController)?.LevelUIController;
         FindPieces();
         PrepareInterface();
@@ -80,6 +81,7 @@ public sealed partial class HexInitialTutMatchController : AServiceManager<HexIn
     protected override void WhenDisabled()
     {
         StopListeningToCommands();
+        _cgsc.Taps.Refused -= SpeakAgain;
         _subscriptions.End();
         _signs.StopListening();
         RestoreSpeed();

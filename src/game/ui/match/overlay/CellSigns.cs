@@ -13,6 +13,8 @@ public sealed class CellSigns : Component
 {
     /// <summary>In units of the world.</summary>
     private const float HighestStep = 0.8f;
+    /// <summary>From the feet of a figure to its head, on the screen.</summary>
+    private const float HeadHeight = 1.9f;
 
     private readonly List<CellSign> _signs = [];
     /// <summary>In the order in which they are drawn.</summary>
@@ -145,14 +147,17 @@ public sealed class CellSigns : Component
     private bool HasRoomBefore(CellSign sign, IGameWorldState world) =>
         !IsFar && (!world.TryGetCell(sign.Cell, out var cell) || _camera!.GetCellBefore(cell) is not { IsRevealed: true, Units.Count: > 0 });
 
-    /// <summary>So far up that it does not lie on a mountain that rises before its cell.</summary>
+    /// <summary>So far up that it lies neither on a mountain that rises before its cell nor on the face of who stands there.</summary>
     private Vector3 StepBack(CellSign sign, IGameWorldState world)
     {
         if (sign.IsOnTheWay || !world.TryGetCell(sign.Cell, out var cell) || _camera!.GetCellBefore(cell) is not { IsRevealed: true } before)
             return Vector3.Zero;
-        var summit = before.Transform.Position + GetSummit(before);
-        var covered = Vector3.Dot(summit - sign.Place, sign.Transform.Up) + ((RectTransform)sign.Transform).Rect.Height / 2 * _view.Unit;
-        return sign.Transform.Up * Math.Clamp(covered, 0, HighestStep);
+        var up = sign.Transform.Up;
+        var foot = Vector3.Dot(sign.Place, up) - ((RectTransform)sign.Transform).Rect.Height / 2 * _view.Unit;
+        var step = Math.Clamp(Vector3.Dot(before.Transform.Position + GetSummit(before), up) - foot, 0, HighestStep);
+        if (before.Units is { Count: > 0 })
+            step = Math.Max(step, Vector3.Dot(before.GetUnitPosition(), up) + HeadHeight - foot);
+        return up * step;
     }
 
     /// <summary>The highest place of a cell, from its middle.</summary>
