@@ -21,6 +21,12 @@ public abstract class AStrategyCityUnitTaskSubBrain : ABaseSubBrain
     public abstract void GetBuildUnitForCityTasks(AGameStateController gameStateController, BaseCity city, int playerNumber, List<UnitTask> aiTasks, IRandom rng);
 }
 
+/// <summary>Kinds of units that several brains name together.</summary>
+public sealed class UnitList : DataAsset
+{
+    [Authored] public BaseUnitPreset[] Units = [];
+}
+
 /// <summary>Trains at most one unit in each city at a time, by wishes that may change during a match.</summary>
 public class StrategyCityUnitTaskSubBrain : AStrategyCityUnitTaskSubBrain
 {
@@ -33,6 +39,8 @@ public class StrategyCityUnitTaskSubBrain : AStrategyCityUnitTaskSubBrain
     {
         /// <summary>Only these, if there are any.</summary>
         [Authored] public BaseUnitPreset[] _PreferredUnits = [];
+        /// <summary>Takes the place of <see cref="_PreferredUnits"/> where several brains prefer the same.</summary>
+        [Authored] public UnitList? _SharedPreferredUnits;
         /// <summary>Mind the names: see the rules.</summary>
         [Authored] public UnitSelectionRule _UnitSelectionRule;
         /// <summary>A city trains nobody once it has <see cref="_KeepUnitAmount"/> units.</summary>
@@ -46,6 +54,8 @@ public class StrategyCityUnitTaskSubBrain : AStrategyCityUnitTaskSubBrain
         [Authored] public float _BasePopulationPrice = 20;
         /// <summary>Up to so much is added by chance.</summary>
         [Authored] public float _RandomScore;
+
+        internal BaseUnitPreset[] Units => _SharedPreferredUnits?.Units ?? _PreferredUnits;
     }
 
     public sealed class TurnPreset
@@ -77,7 +87,7 @@ public class StrategyCityUnitTaskSubBrain : AStrategyCityUnitTaskSubBrain
             Log($"{place} has optimal unit count ({preset._KeepUnitAmount}). (Stopping)");
             return;
         }
-        if (AIUtils.GetUnitTechnologyPreset(player, onlyAffordable: true, city, preset._UnitSelectionRule, preset._PreferredUnits, rng) is not { } technology)
+        if (AIUtils.GetUnitTechnologyPreset(player, onlyAffordable: true, city, preset._UnitSelectionRule, preset.Units, rng) is not { } technology)
         {
             Log($"{place} will not try to purchase unit");
             return;
