@@ -35,6 +35,8 @@ public class MultiRewardDefinitionDisplay : RandomAmountRewardDefinitionDisplay,
     /// <summary>Places displays for a reward with the first preset that fits. False when there is nothing to show it with.</summary>
     public static bool DisplayRewardDefinition(IRewardDefinition? rewardDefinition, Transform? parentContainer, List<RewardDefinitionDisplayPreset> availableDisplays, float totalWeight)
     {
+        if (rewardDefinition is SharedReward shared)
+            rewardDefinition = shared.Reward;
         if (rewardDefinition == null)
             return false;
         if (availableDisplays.GetDisplayPresetForDefinition(rewardDefinition) is not { } preset)

@@ -57,6 +57,7 @@ public sealed class RewardAmounts : Component
         ItemRewardDefinition { OverrideItem: true, Item: { } card } => [Card(card)],
         ItemRewardDefinition { ItemClass: ItemType.hero } => AnyCard.Exists() ? [new Part(AGame.Service<InventoryManager>().HeroTypeDefinition.BigIcon, "", 1, 1)] : [],
         ItemRewardDefinition cards => Cards(cards),
+        SharedReward shared => GetParts(shared.Reward),
         MultiRewardDefinition cards when cards.HasOnlyCards() => Cards(cards),
         MultiRewardDefinition several => several.RewardDefinitions.SelectMany(GetParts),
         _ => [],
