@@ -84,6 +84,7 @@ public sealed class WindowHost : SteppedHost
         Task.Run(() => ContentFiles.ReadAhead(folders));
         Task.Run(() => Font.Of(weight: 0));
         Task.Run(PreferencesModule.Practise);
+        Task.Run(() => ProgramSource.Read(default));
         Task.Run(() =>
         {
             ContentTypes.ListNames();

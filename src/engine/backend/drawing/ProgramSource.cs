@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Concurrent;
 using System.IO;
 using System.Text;
 using System.Text.RegularExpressions;
@@ -10,6 +11,9 @@ namespace Engine.Backend;
 internal static partial class ProgramSource
 {
     private const string Version = "#version 330\n";
+
+    /// <summary>Twenty programs share a few files.</summary>
+    private static readonly ConcurrentDictionary<string, string> _files = new();
 
     public static (string Vertex, string Fragment) Read(ProgramKey key)
     {
@@ -46,7 +50,9 @@ internal static partial class ProgramSource
     [GeneratedRegex("^#include \"(.+)\"$", RegexOptions.Multiline)]
     private static partial Regex Include();
 
-    private static string ReadFile(string name)
+    private static string ReadFile(string name) => _files.GetOrAdd(name, static file => Load(file));
+
+    private static string Load(string name)
     {
         using var stream = typeof(ProgramSource).Assembly.GetManifestResourceStream("shaders/" + name)
             ?? throw new InvalidOperationException($"The shader file '{name}' is not in the program.");
