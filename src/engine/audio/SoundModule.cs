@@ -45,6 +45,8 @@ internal sealed class SoundModule : Module<SoundModule>
         {
             _device.IsMute = PauseModule.Current.IsAway && !GameProgram.RunInBackground;
             Music.Update(_device, MuteAll, _playing.Exists(static s => s.HushesMusic));
+            // The loudest first: where the same is asked for several times at one moment, only one begins.
+            _playing.Sort(static (a, b) => b.Volume.CompareTo(a.Volume));
             foreach (var sound in _playing)
                 sound.Update(_device);
         }
