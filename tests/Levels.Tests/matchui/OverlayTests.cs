@@ -250,6 +250,12 @@ public class OverlayTests : RealmFixture
             var head = words.ToLocal(unit.Transform.Position + new Vector3(0, 1, 0));
             Assert.False(words.Rect.Contains(new Vector2(head.X, head.Y)), $"The words cover {unit}");
         }
+
+        // The sign itself goes to the free side.
+        _map.PlaceHint(HintSpot.Aside);
+        Host.Step(2);
+        var sign = _map.HintButtonMapUI.GetBelow<CellSign>()!.Transform;
+        Assert.Equal(columnsOfOthers is [6], Vector3.Dot(sign.Position - At(5, 4).Transform.Position, rig.Transform.Right) < 0);
     }
 
     private void Begin(PlainMap map)

@@ -14,6 +14,9 @@ namespace Hints;
 /// <summary>Who hesitates gets a hint: a bubble over something worth doing. A tap on it leads there.</summary>
 public sealed class HexHintsManager : Component, IOnScreenPrepareListener
 {
+    /// <summary>Above a place that is higher than this share of the screen, a bubble would lie behind coins and score.</summary>
+    private const float TopRow = 0.75f;
+
     [Authored] public ABaseHintController[] Hints = [];
     /// <summary>Seconds without a deed before a hint comes; and the same later in a match.</summary>
     [Authored] public float InitialHintTime = 3;
@@ -214,12 +217,13 @@ public sealed class HexHintsManager : Component, IOnScreenPrepareListener
     {
         if (!_isHintBubbleActive || !_gameStateController!.World.TryGetCell(_gameStateController.World.MapData.MapSettings.HexSize.CellAt(_activeHint!.HintPosition), out var cell))
             return;
-        var behind = AGame.TryGetService(out CameraController? camera) ? camera.GetCellBehind(cell) : null;
+        AGame.TryGetService(out CameraController? camera);
+        var behind = camera.OrNull()?.GetCellBehind(cell);
         var targets = (_gameStateController.GameState as UnitSelectedState)?.UnitsInRange ?? [];
         _mapUIController.OrNull()?.PlaceHint(
             IsSelected(cell) ? HintSpot.Nowhere
             : targets.Exists(target => target.ContainerLocation as ABaseCell == cell) || IsTaken(behind) && IsTaken(cell) ? HintSpot.Aside
-            : IsTaken(behind) ? HintSpot.Upon
+            : IsTaken(behind) || camera.OrNull()?.MainCamera?.WorldToViewport(cell.Transform.Position).Y > TopRow ? HintSpot.Upon
             : HintSpot.Above);
 
         static bool IsTaken(ABaseCell? place) => place != null && (place.Units is { Count: > 0 } || place.GetMapEntityOnCell<BaseCity>() != null);

@@ -48,16 +48,21 @@ public sealed class CellSigns : Component
 
     /// <summary>Whether a place beside a sign lies neither over another one nor over who stands above it.</summary>
     /// <param name="place">In canvas units, from where the sign stands.</param>
-    internal bool IsFree(Rect place, CellSign beside)
+    internal bool IsFree(Rect place, CellSign beside) => IsFree(place, beside, beside.Transform.Position);
+
+    /// <summary>The same of the place where a sign will stand.</summary>
+    internal bool HasRoomFor(CellSign sign) => IsFree(((RectTransform)sign.Transform).Rect, sign, sign.Place);
+
+    private bool IsFree(Rect place, CellSign beside, Vector3 from)
     {
-        var from = beside.Transform;
+        var (right, up) = (beside.Transform.Right, beside.Transform.Up);
         foreach (var sign in _signs)
         {
             if (sign == beside)
                 continue;
-            var way = (sign.Transform.Position - from.Position) / _view.Unit;
+            var way = (sign.Transform.Position - from) / _view.Unit;
             var taken = ((RectTransform)sign.Transform).Rect;
-            var low = taken.Min + new Vector2(Vector3.Dot(way, from.Right), Vector3.Dot(way, from.Up));
+            var low = taken.Min + new Vector2(Vector3.Dot(way, right), Vector3.Dot(way, up));
             if (place.Overlaps(new Rect(low, taken.Size + new Vector2(0, sign.FigureHeight / _view.Unit))))
                 return false;
         }

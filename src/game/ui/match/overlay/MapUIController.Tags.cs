@@ -49,8 +49,25 @@ public sealed partial class MapUIController
         var container = (RectTransform)HintButtonMapUI.OffsetContainer;
         _hintHeight ??= container.AnchoredPosition.Y;
         container.SceneObject.SetActive(spot != HintSpot.Nowhere);
-        container.AnchoredPosition = spot == HintSpot.Aside ? _hintAside : new Vector2(0, _hintHeight.Value - (spot == HintSpot.Upon ? _hintDown : 0));
-        _hintPointer.LocalRotation = Maths.Euler(0, 0, spot == HintSpot.Aside ? -90 : 0);
+        container.AnchoredPosition = new Vector2(0, _hintHeight.Value - (spot == HintSpot.Upon ? _hintDown : 0));
+        _hintPointer.LocalRotation = Quaternion.Identity;
+        if (spot == HintSpot.Aside)
+            PlaceHintAside(container);
+    }
+
+    /// <summary>To the right, or to the left if only that side is free.</summary>
+    private void PlaceHintAside(RectTransform container)
+    {
+        var (tag, signs) = (HintButtonMapUI.GetBelow<CellSign>(), Get<CellSigns>());
+        var isLeft = IsTaken(1) && !IsTaken(-1);
+        container.AnchoredPosition = _hintAside with { X = isLeft ? -_hintAside.X : _hintAside.X };
+        _hintPointer.LocalRotation = Maths.Euler(0, 0, isLeft ? 90 : -90);
+
+        bool IsTaken(int side)
+        {
+            container.AnchoredPosition = _hintAside with { X = side * _hintAside.X };
+            return tag != null && signs?.HasRoomFor(tag) == false;
+        }
     }
 
     public void HideHintUI() => HintButtonMapUI.HideMapUI();
