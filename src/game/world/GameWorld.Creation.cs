@@ -14,6 +14,7 @@ public sealed partial class GameWorld
         var unit = LoadUnit(record, containerLocation);
         containerLocation.MapEntityContainer!.Add(unit);
         OnNewMapObjectCreated(unit, owner);
+        unit.UpdateUnitStatBonuses(this);
         return unit;
     }
 

@@ -45,6 +45,16 @@ public class RealmRuleTests : RealmFixture
     }
 
     [Fact]
+    public void A_new_unit_knows_at_once_that_its_city_stands_on_a_hill()
+    {
+        Play(new PlainMap().City(3, 4, 1).City(9, 4, 2).Terrain("TerrainHills", 3, 4));
+        Learn("Drill");
+        Learn("Banners");
+        Use("TrainWarrior", 3, 4, CityAt(3, 4));
+        Assert.Equal(2, Assert.Single(UnitAt(3, 4).Bonuses).UnitBonusStats!.Defense);
+    }
+
+    [Fact]
     public void A_research_is_paid_once_and_opens_what_follows()
     {
         Play(new PlainMap().City(3, 4, 1).City(9, 4, 2));
