@@ -53,6 +53,17 @@ public class OverlayTests : RealmFixture
     }
 
     [Fact]
+    public void The_plate_of_a_boat_shows_who_is_aboard()
+    {
+        Begin(new PlainMap().City(3, 3, 1).City(9, 5, 2).Unit("Sailor", 5, 4, 1).Terrain("TerrainShallows", 6, 4));
+        var sailor = UnitAt(5, 4);
+        var boat = World.CreateNewTransportUnit(Assets.Load<BaseUnitPreset>("UnitShipLongboat")!, At(6, 4), Human, 0, Direction.S, sailor.BaseData);
+        var plate = Make<UnitOnMapUIController>(boat);
+        boat.TransportContainer.EmbarkUnit(sailor);
+        Assert.Same(sailor.BaseData.SmallIcon, plate.UnitIcon!.Sprite);
+    }
+
+    [Fact]
     public void A_plate_outlives_its_unit_without_harm()
     {
         Begin(new PlainMap().City(3, 3, 1).City(9, 5, 2).Unit("Swordsman", 5, 4, 1).Unit("Axeman", 6, 4, 2));

@@ -23,6 +23,7 @@ public partial class UnitOnMapUIController : AMapObjectUIController, ICameraRota
 
     private static IMapEventAggregator? Events => AGame.TryGetService(out IMapEventAggregator? events) ? events : null;
     private ABaseCell? Cell => TargetUnit.OrNull()?.ContainerLocation as ABaseCell;
+    private IMapEntityContainer? Room => (TargetUnit.OrNull() as ShipHexUnit)?.TransportContainer.OrNull()?.MapEntityContainer;
     private DiscoverInteractible? Discovery => (TargetUnit.OrNull()?.BaseData as IAbleToDiscoverInteractibleObject)?.DiscoverInteractible;
 
     /// <summary>Once.</summary>
@@ -100,6 +101,8 @@ public partial class UnitOnMapUIController : AMapObjectUIController, ICameraRota
         unit.OnDamageDealt += ShowDamageDealt;
         if (unit is IActorEntity actor)
             actor.OnActionAvailableChanged += HandleActionAvailableChanged;
+        if (Room is { } room)
+            room.OnMapEntityAdded += HandleCrewAboard;
         unit.OnStateChanged += HandleStateChanged;
     }
 
@@ -129,6 +132,8 @@ public partial class UnitOnMapUIController : AMapObjectUIController, ICameraRota
         unit.OnDamageDealt -= ShowDamageDealt;
         if (unit is IActorEntity actor)
             actor.OnActionAvailableChanged -= HandleActionAvailableChanged;
+        if (Room is { } room)
+            room.OnMapEntityAdded -= HandleCrewAboard;
         unit.OnStateChanged -= HandleStateChanged;
     }
 
@@ -154,6 +159,8 @@ public partial class UnitOnMapUIController : AMapObjectUIController, ICameraRota
     private void HandleAttackChanged(int newValue, int change) => ShowStatChange(change, UnitAttributeEnum.Attack);
     private void HandleDefenceChanged(int newValue, int change) => ShowStatChange(change, UnitAttributeEnum.Defense);
     private void HandleActionAvailableChanged(object? sender, System.EventArgs arguments) => UpdateActionAvailable();
+
+    private void HandleCrewAboard(IMapEntity crew) => SetIcon(TargetUnit!);
 
     private void HandleStateChanged(ABaseUnit unit)
     {
