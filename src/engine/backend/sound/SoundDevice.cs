@@ -65,6 +65,8 @@ internal sealed class SoundDevice : ISoundBackend, IDisposable
     public void Dispose()
     {
         _opening.Wait();
+        if (_sounding != null)
+            FadeOut();
         _isClosing = true;
         _server?.Join();
         _sounding = null;
@@ -73,6 +75,14 @@ internal sealed class SoundDevice : ISoundBackend, IDisposable
         Raylib.UnloadAudioStream(_effectsStream);
         Raylib.UnloadAudioStream(_musicStream);
         Raylib.CloseAudioDevice();
+    }
+
+    /// <summary>Music that breaks off ends with a pop.</summary>
+    private static void FadeOut()
+    {
+        const int steps = 15;
+        for (var left = steps; left-- > 0; Thread.Sleep(8))
+            Raylib.SetMasterVolume((float)left / steps);
     }
 
     /// <summary>Nobody would ever take the samples from the mixers.</summary>
