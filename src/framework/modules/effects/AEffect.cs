@@ -43,9 +43,6 @@ public abstract class AEffect : AIntPriorityItem<IEffect>, IEffect, IDisposable
         return copy;
     }
 
-    /// <summary>Tells the owner that its numbers are no longer what they were.</summary>
-    protected void DispatchChanged() => OnEffectChanged?.Invoke(this);
-
     internal T? GetExpirationMod<T>() where T : AEffectExpiration => ExpirationMods?.OfType<T>().FirstOrDefault();
 
     private bool CountDown(AEffectExpiration? expiration)

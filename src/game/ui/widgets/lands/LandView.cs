@@ -16,13 +16,6 @@ public sealed class LandView : Component
     private RenderTexture? _picture;
     private float _authoredView;
 
-    /// <summary>Where a place of the land is seen, measured from the middle of this picture.</summary>
-    public Vector2 WhereIs(Vector3 place)
-    {
-        var seen = Camera.WorldToViewport(place);
-        return (new Vector2(seen.X, seen.Y) - new Vector2(0.5f)) * ((RectTransform)Transform).Rect.Size;
-    }
-
     protected override void WhenEnabled()
     {
         base.WhenEnabled();
