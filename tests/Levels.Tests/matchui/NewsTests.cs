@@ -59,6 +59,18 @@ public class NewsTests : RealmFixture
     }
 
     [Fact]
+    public void Long_news_stay_longer_than_short_ones()
+    {
+        Play(new PlainMap().City(3, 3, 1).City(9, 5, 2));
+        var notices = Make("match/Notices").Require<HexInGameNotificationManager>();
+        notices.Initialize(World.MapSequencer);
+        notices.ShowObjectiveNotification("Intro/Rivals/Text");
+        notices.ShowObjectiveNotification("Notice/Captured");
+        Assert.True(Host.StepUntil(() => notices.ActiveNotifications.Count == 1, 10));
+        Assert.Equal(Localization.Translate("Intro/Rivals/Text"), Words(notices.ActiveNotifications[0], "Info"));
+    }
+
+    [Fact]
     public void The_player_hears_what_happens_to_himself()
     {
         Play(new PlainMap().City(3, 3, 1).City(9, 5, 2).Unit("Axeman", 3, 3, 2));

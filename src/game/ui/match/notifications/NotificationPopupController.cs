@@ -18,8 +18,10 @@ public sealed class NotificationPopupController : AInGameNotificationController
     [Authored] private Vector2 FullSize = new(500, 140);
     /// <summary>Seconds in which the strip unrolls.</summary>
     [Authored] public float BkgScaleAnimDuration = 0.6f;
-    /// <summary>Seconds to read it.</summary>
+    /// <summary>Seconds to read it, at least.</summary>
     [Authored] public float DisplayDuration = 1.5f;
+    /// <summary>Seconds that each letter of the news takes.</summary>
+    [Authored] private float _secondsPerLetter = 0.06f;
     [Authored] public float FadeDuration = 0.5f;
 
     public override InGameNotificationView View => _view;
@@ -43,6 +45,15 @@ public sealed class NotificationPopupController : AInGameNotificationController
         BkgCanvasGroup.Alpha = 0;
     }
 
+    private float ReadingSeconds
+    {
+        get
+        {
+            var letters = _view.InfoText.SceneObject.Active ? _view.InfoText.Value.Length : _view.TitleText.Value.Length + _view.DescriptionText.Value.Length;
+            return MathF.Max(DisplayDuration, letters * _secondsPerLetter);
+        }
+    }
+
     private void Fold()
     {
         ((RectTransform)Transform).SizeDelta = FoldedSize;
@@ -59,5 +70,5 @@ public sealed class NotificationPopupController : AInGameNotificationController
         .Insert(0.3f, _view.IconBkg.TweenAlpha(1, 0.2f))
         .Insert(IconSeconds, BkgCanvasGroup.TweenAlpha(1, BkgScaleAnimDuration).Eased(Ease.InQuad))
         .Insert(IconSeconds, ((RectTransform)Transform).TweenSizeDelta(FullSize, BkgScaleAnimDuration).Eased(Ease.OutQuad))
-        .Insert(IconSeconds + BkgScaleAnimDuration + DisplayDuration, RootCanvasGroup.TweenAlpha(0, FadeDuration));
+        .Insert(IconSeconds + BkgScaleAnimDuration + ReadingSeconds, RootCanvasGroup.TweenAlpha(0, FadeDuration));
 }
