@@ -87,19 +87,26 @@ public class DiscoveryTests : RealmFixture
     public void The_map_waits_until_the_player_has_read_what_was_found()
     {
         Reach("PlaceCellar", 1);
-        var windows = new SceneObject("Windows").Add<WindowManager>();
-        windows.MainUI = windows.TopUI = windows.BottomUI = new SceneObject("Layer", rect: true).Require<RectTransform>();
-        var info = Rules.InfoWindow = DataAsset.Make<WindowDefinition>("WindowInfo");
-        (info.ID, info.ResourcePath) = ("Info", "windows/Confirm");
+        var windows = TellInWindow();
         var coins = Coins;
         World.MapEventAggregator.Trigger(new InteractableMODiscoveredPAEvent(At(6, 4).GetMapEntityOnCell<IInteractableMO>()!, _scout));
         Host.Step(20);
         Assert.Equal((coins, true), (Coins, World.MapSequencer.IsMapEventPlaying));
 
-        windows.CloseWindow(info);
+        windows.CloseWindow(Rules.InfoWindow!);
         Settle();
         Assert.Equal(coins + 20, Coins);
         Assert.False(At(6, 4).ContainsMapEntity<IInteractableMO>());
+    }
+
+    /// <summary>The offer of the bard tells of both.</summary>
+    [Fact]
+    public void A_soldier_who_could_still_be_exchanged_is_not_announced_by_a_window()
+    {
+        Reach("PlaceGaol", 1);
+        TellInWindow();
+        Discover();
+        Assert.Equal(2, World.GetUnits(1, null).Count);
     }
 
     [Fact]
@@ -111,5 +118,14 @@ public class DiscoveryTests : RealmFixture
         EndRound();
         Walk(_scout, 6, 4);
         Assert.False(Rules.CanDiscoverMapObject(_scout));
+    }
+
+    private WindowManager TellInWindow()
+    {
+        var windows = new SceneObject("Windows").Add<WindowManager>();
+        windows.MainUI = windows.TopUI = windows.BottomUI = new SceneObject("Layer", rect: true).Require<RectTransform>();
+        var info = Rules.InfoWindow = DataAsset.Make<WindowDefinition>("WindowInfo");
+        (info.ID, info.ResourcePath) = ("Info", "windows/Confirm");
+        return windows;
     }
 }

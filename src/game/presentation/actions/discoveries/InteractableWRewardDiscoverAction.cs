@@ -46,7 +46,8 @@ public sealed class InteractableWRewardDiscoverAction : ADiscoverAction
                 Pay(_reward, player, Unit);
             yield break;
         }
-        if (_rewardInfoWindow.Exists() && CanOpenWindows)
+        // What may still be exchanged for a bonus is told with that.
+        if (_rewardInfoWindow.Exists() && CanOpenWindows && !HasReplacingBonus)
             ShowWindow(player);
         else
             ShowFirst(ShowWithoutWindow(HasReplacingBonus ? null : () => _isNotificationShown = Notify(_reward), () => CloseBaseReward(player)));

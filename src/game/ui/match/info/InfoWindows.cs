@@ -3,11 +3,13 @@ using Tavu.I2Utils.UniversalTranslation;
 
 namespace UI.LevelUI;
 
-/// <summary>A picture and a sentence, as about a place that was found.</summary>
+/// <summary>A picture and a sentence, as about a place that was found. It goes by itself or with a tap.</summary>
 public sealed class GenericInfoWindowController : BaseWindowController
 {
     [Authored] private Image? _icon;
     [Authored] private I2UniversalTranslationBehaviour? _universalTranslation;
+    /// <summary>How long it can be read.</summary>
+    [Authored] private float _seconds = 2;
 
     public override void PrepareToOpenWindow(object? context)
     {
@@ -19,6 +21,12 @@ public sealed class GenericInfoWindowController : BaseWindowController
         }
         _icon.OrNull()?.Sprite = info.Sprite;
         _universalTranslation.OrNull()?.SetTranslation(info.UniversalTranslation);
+    }
+
+    public override void OnWindowReady()
+    {
+        base.OnWindowReady();
+        this.InvokeAfterTimeRealtime(CloseWindow, _seconds);
     }
 }
 

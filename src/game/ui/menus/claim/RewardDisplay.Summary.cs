@@ -85,7 +85,7 @@ public sealed partial class RewardDisplay
         _showSummarySequence.OnComplete(() =>
         {
             ShowAdBonusRewardUI();
-            if (_leavesByItself && !_adBonusRewardUIParent.Active)
+            if (_leavesByItself && IsVisible && !_adBonusRewardUIParent.Active)
                 _leaving = this.InvokeAfterTimeRealtime(OnClickReward, SecondsToLook);
         });
     }
