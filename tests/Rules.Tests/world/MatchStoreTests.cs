@@ -38,7 +38,9 @@ public class MatchStoreTests : WorldFixture
         using (var match = GeneratedMatch.Create("match", side: 12, players: 3))
         {
             match.TurnNumber = 7;
+            // A rival, and nature, who was none.
             match.GamePersistentData.Players.MaxBy(player => player.PlayerNumber)!.IsDefeated = true;
+            match.GamePersistentData.Players.MinBy(player => player.PlayerNumber)!.IsDefeated = true;
             match.Save();
         }
         AssertSummary();

@@ -8,8 +8,6 @@ namespace Map.World;
 public sealed class MatchSummary : ASaveObject
 {
     private const int LocalPlayerNumber = 1;
-    /// <summary>The player himself and nature.</summary>
-    private const int PlayersWhoAreNoOpponents = 2;
 
     /// <summary>The file of a match that was looked at last.</summary>
     private static (string Name, DateTime Written, bool IsWhole) _lastLook;
@@ -73,7 +71,7 @@ public sealed class MatchSummary : ASaveObject
         Turn = match.TurnNumber;
         MaxTurns = match.MaxTurnsLimitEnabled ? match.MaxTurnsLimit : 0;
         MapSize = match.MapSize;
-        Opponents = match.GamePersistentData.Players.Count(player => !player.IsDefeated) - PlayersWhoAreNoOpponents;
+        Opponents = match.GamePersistentData.Players.Count(other => other.PlayerNumber > LocalPlayerNumber && !other.IsDefeated);
         Score = (player as HexPlayerPersistentData)?.TotalScore ?? 0;
         var coins = player?.PlayerWalletData?.CurrencyPocketSOs.OfType<CurrencyPocketIntSO>().FirstOrDefault(pocket => pocket.CurrencyID == match.MainCurrency.UniqueID);
         Coins = coins == null ? null : new CurrencyAmountInt(match.MainCurrency, coins.ProtectedValue);
