@@ -1,5 +1,6 @@
 using Engine.Ui;
 using Larkmere.Tests.Rules;
+using Map.Rules;
 using Tavu.TurnBasedGame.Research;
 using Tutorials;
 using UI.LevelUI;
@@ -87,6 +88,23 @@ public class NewsTests : RealmFixture
         Events.Trigger(new EnemyDefeatedNotificationEvent(Human));
         Assert.Equal(["Drive the enemy out of your city, or it is lost!", $"{Rival.PlayerName} has taken your city.", "You have lost everything."],
             notices.ActiveNotifications.Select(notice => Words(notice, "Info")));
+    }
+
+    [Fact]
+    public void Whoever_takes_a_rivals_last_city_hears_that_units_are_left()
+    {
+        Play(new PlainMap().City(3, 3, 1).City(9, 5, 2).City(5, 7, 2));
+        var notices = Make("match/Notices").Require<HexInGameNotificationManager>();
+        notices.Initialize(World.MapSequencer);
+        notices.RegisterListeners(Events);
+        World.CreateNewUnit(Assets.Load<BaseUnitPreset>("UnitReedling")!, At(11, 1), Rival, Direction.S);
+        foreach (var (x, y) in new[] { (5, 7), (9, 5) })
+        {
+            Assert.Empty(notices.ActiveNotifications);
+            CityConquest.TakeOver(CityAt(x, y), Human, World);
+            Events.Trigger(new CityCapturedEvent(CityAt(x, y), Rival, Human));
+        }
+        Assert.Equal($"{Rival.PlayerName} has no city left, only units. Beat them!", Words(Assert.Single(notices.ActiveNotifications), "Info"));
     }
 
     [Fact]

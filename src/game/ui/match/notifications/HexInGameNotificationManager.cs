@@ -20,6 +20,8 @@ public sealed class HexInGameNotificationManager : InGameNotificationManager
     [Authored, Term] private string _cityBesiegedTerm = "";
     [Authored, Term] private string _cityLostTerm = "";
     [Authored, Term] private string _playerDefeatedTerm = "";
+    /// <summary>A rival without cities plays on while he has units.</summary>
+    [Authored, Term] private string _unitsLeftTerm = "";
     [Authored, Term] private string ResearchUnlockedTerm = "";
     [Authored] private Color ResearchUnlockedColor = Color.White;
     [Authored, Term] private string EnemyDefeatedTerm = "";
@@ -52,11 +54,15 @@ public sealed class HexInGameNotificationManager : InGameNotificationManager
     private void HandleCityWillCaptureEvent(CityWillCaptureNotificationEvent siege) => Tell(CityWillCaptureTerm, CityWillCaptureIcon);
     private void HandleCityCapturedEvent(CityCapturedNotificationEvent capture) => Tell(CityCapturedTerm, CityCapturedIcon);
 
-    /// <summary>With the last one he is beaten, which says it all. Two humans before one screen see for themselves.</summary>
+    /// <summary>Whoever is beaten with his last one hears that instead. Two humans before one screen see for themselves.</summary>
     private void HandleCityLost(CityCapturedEvent capture)
     {
-        if (capture is { PreviousOwner: { IsLocalPlayer: true, BaseData.IsDefeated: false }, NewOwner.IsLocalPlayer: false })
-            Tell(_cityLostTerm, CityWillCaptureIcon, Name(capture.NewOwner));
+        if (capture is not { PreviousOwner: { BaseData.IsDefeated: false } loser, NewOwner: { } winner } || loser.IsLocalPlayer == winner.IsLocalPlayer)
+            return;
+        if (loser.IsLocalPlayer)
+            Tell(_cityLostTerm, CityWillCaptureIcon, Name(winner));
+        else if (loser.PlayerNumber > 0 && loser.GetCountOfOwnedEntitiesOfType<BaseCity>(recursive: true) == 0)
+            Tell(_unitsLeftTerm, CityWillCaptureIcon, Name(loser));
     }
 
     private void HandleEnemyDefeatedEvent(EnemyDefeatedNotificationEvent defeat)
