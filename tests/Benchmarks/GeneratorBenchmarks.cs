@@ -1,6 +1,4 @@
-using System.IO;
 using BenchmarkDotNet.Attributes;
-using Engine.Hosting;
 using Larkmere.Tests.Generator;
 using Tavu.TurnBasedGame.Map.NodeGenerator;
 
@@ -10,10 +8,8 @@ namespace Larkmere.Benchmarks;
 /// On one core a map of 20 by 20 cells is made in well under 50 milliseconds, one of 100 by 100 in well under 2 seconds.
 /// </summary>
 [MemoryDiagnoser, ShortRunJob]
-public class GeneratorBenchmarks : IDisposable
+public class GeneratorBenchmarks : HostBenchmarks
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("larkmere-benchmarks-").FullName;
-    private HeadlessHost _host = null!;
     private NodeMapGenerator _generator = null!;
     private int _seed;
 
@@ -23,16 +19,8 @@ public class GeneratorBenchmarks : IDisposable
     [GlobalSetup]
     public void Start()
     {
-        _host = new HeadlessHost(new HostSettings("", [Path.Combine(AppContext.BaseDirectory, "content")], _folder));
+        StartHostOfGame();
         _generator = TestMaps.For("GeneratorClassic", 4);
-    }
-
-    [GlobalCleanup]
-    public void Dispose()
-    {
-        _host.Dispose();
-        Directory.Delete(_folder, true);
-        GC.SuppressFinalize(this);
     }
 
     [Benchmark]

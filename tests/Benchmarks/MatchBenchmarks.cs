@@ -1,6 +1,4 @@
-using System.IO;
 using BenchmarkDotNet.Attributes;
-using Engine.Hosting;
 using Larkmere.Tests.Map;
 
 namespace Larkmere.Benchmarks;
@@ -10,10 +8,8 @@ namespace Larkmere.Benchmarks;
 /// cost about four times as much. Looking around allocates nothing.
 /// </summary>
 [MemoryDiagnoser, ShortRunJob]
-public class MatchBenchmarks : IDisposable
+public class MatchBenchmarks : HostBenchmarks
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("larkmere-benchmarks-").FullName;
-    private HeadlessHost _host = null!;
     private NewMatch _new = null!;
     private TestMapData _match = null!;
     private TestWorld _world = null!;
@@ -24,21 +20,12 @@ public class MatchBenchmarks : IDisposable
     [GlobalSetup]
     public void Start()
     {
-        _host = new HeadlessHost(new HostSettings("", [Path.Combine(AppContext.BaseDirectory, "content")], _folder));
+        StartHostOfGame();
         new SceneObject("Root").Add<DefaultGame>();
         _new = new NewMatch();
         _match = _new.Create("match", Width, Width, 8);
         _match.Save();
         _world = Build(_match);
-    }
-
-    [GlobalCleanup]
-    public void Dispose()
-    {
-        _match.Dispose();
-        _host.Dispose();
-        Directory.Delete(_folder, true);
-        GC.SuppressFinalize(this);
     }
 
     [Benchmark]
@@ -57,7 +44,7 @@ public class MatchBenchmarks : IDisposable
     public void World()
     {
         EngineObject.DestroyNow(Build(_match).SceneObject);
-        _host.Step(1);
+        Host.Step(1);
     }
 
     [Benchmark]
@@ -84,6 +71,8 @@ public class MatchBenchmarks : IDisposable
                 found++;
         return found;
     }
+
+    protected override void CleanUp() => _match.Dispose();
 
     private static TestWorld Build(TestMapData match)
     {

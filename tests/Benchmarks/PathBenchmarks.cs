@@ -1,6 +1,4 @@
-using System.IO;
 using BenchmarkDotNet.Attributes;
-using Engine.Hosting;
 using Larkmere.Tests.World;
 using Tavu.Core.Versions;
 using Tavu.TurnBasedGame.Research;
@@ -12,13 +10,11 @@ namespace Larkmere.Benchmarks;
 /// is. The graph costs no memory; a boat and the ways themselves do.
 /// </summary>
 [MemoryDiagnoser, ShortRunJob]
-public class PathBenchmarks : IDisposable
+public class PathBenchmarks : HostBenchmarks
 {
     private const int Turns = 3;
 
-    private readonly string _folder = Directory.CreateTempSubdirectory("larkmere-benchmarks-").FullName;
     private readonly Dictionary<ABaseCell, CellMovementCostWithTransform> _graph = [];
-    private HeadlessHost _host = null!;
     private GameWorld _world = null!;
     private ABaseUnit _unit = null!;
 
@@ -31,7 +27,7 @@ public class PathBenchmarks : IDisposable
     [GlobalSetup]
     public void Start()
     {
-        _host = new HeadlessHost(new HostSettings("", [Path.Combine(AppContext.BaseDirectory, "content")], _folder));
+        StartHostOfGame();
         new SceneObject("Root").Add<VevIvaz>().GameVersion = Assets.Load<GameVersion>("Version")!;
         _world = GeneratedMatch.Load(GeneratedMatch.Create("match", side: Width));
         var player = _world.Players[1];
@@ -45,14 +41,6 @@ public class PathBenchmarks : IDisposable
         _unit.OnStartMyTurn(_world);
         _unit.TransferToContainerLocation(_world.Cells.Where(cell => !cell.IsTaken && _unit.IsCellAccessible(cell)).MaxBy(Measure)!);
         Console.WriteLine($"{Measure((ABaseCell)_unit.ContainerLocation!)} cells in reach, {_graph.Values.Select(entry => entry.Movable).Distinct().Count()} forms");
-    }
-
-    [GlobalCleanup]
-    public void Dispose()
-    {
-        _host.Dispose();
-        Directory.Delete(_folder, true);
-        GC.SuppressFinalize(this);
     }
 
     [Benchmark]

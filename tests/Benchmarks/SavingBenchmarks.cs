@@ -1,16 +1,12 @@
-using System.IO;
 using BenchmarkDotNet.Attributes;
-using Engine.Hosting;
 using Newtonsoft.Json;
 
 namespace Larkmere.Benchmarks;
 
 /// <summary>A wallet must cost next to nothing, a map of a megabyte well under 50 ms and no frame at all in the background.</summary>
 [MemoryDiagnoser, ShortRunJob]
-public class SavingBenchmarks : IDisposable
+public class SavingBenchmarks : HostBenchmarks
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("larkmere-benchmarks-").FullName;
-    private HeadlessHost _host = null!;
     private JsonNetDataStorage<Ledger> _wallet = null!;
     private JsonNetDataStorage<Ledger> _map = null!;
 
@@ -31,18 +27,10 @@ public class SavingBenchmarks : IDisposable
     [GlobalSetup]
     public void Start()
     {
-        _host = new HeadlessHost(new HostSettings("", [Path.Combine(AppContext.BaseDirectory, "content")], _folder));
+        StartHostOfGame();
         new SceneObject("Root").Add<DefaultGame>();
         _wallet = Store("wallet", 10);
         _map = Store("map", 20_000);
-    }
-
-    [GlobalCleanup]
-    public void Dispose()
-    {
-        _host.Dispose();
-        Directory.Delete(_folder, true);
-        GC.SuppressFinalize(this);
     }
 
     [Benchmark]

@@ -1,6 +1,4 @@
-using System.IO;
 using BenchmarkDotNet.Attributes;
-using Engine.Hosting;
 using Larkmere.Tests.World;
 using Map.Rules;
 using Tavu.Core.Versions;
@@ -10,12 +8,10 @@ namespace Larkmere.Benchmarks;
 
 /// <summary>A turn in which each of 20 units walks, and after which the match is saved, takes less than 20 ms.</summary>
 [MemoryDiagnoser, ShortRunJob]
-public class TurnBenchmarks : IDisposable
+public class TurnBenchmarks : HostBenchmarks
 {
     private const int Units = 20;
 
-    private readonly string _folder = Directory.CreateTempSubdirectory("larkmere-benchmarks-").FullName;
-    private HeadlessHost _host = null!;
     private ClassicGameStateController _rules = null!;
 
     private GameWorld World => _rules.GameWorld;
@@ -24,7 +20,7 @@ public class TurnBenchmarks : IDisposable
     [GlobalSetup]
     public void Start()
     {
-        _host = new HeadlessHost(new HostSettings("", [Path.Combine(AppContext.BaseDirectory, "content")], _folder, FrameSeconds: 1));
+        StartHostOfGame(frameSeconds: 1);
         new SceneObject("Root").Add<VevIvaz>().GameVersion = Assets.Load<GameVersion>("Version")!;
         var match = GeneratedMatch.Create("match", side: 20, players: 3);
         foreach (var player in match.GamePersistentData.Players)
@@ -36,18 +32,10 @@ public class TurnBenchmarks : IDisposable
         _rules = EngineObject.Copy(Assets.Load<SceneObject>("match/Rules")!).Require<ClassicGameStateController>();
         var game = _rules.SceneObject.Add<Game>();
         game.InitializeGame(match);
-        _host.Step();
+        Host.Step();
         game.StartGame();
         foreach (var cell in World.Cells.Where(cell => !cell.IsTaken && cell.Data.TerrainTilePreset!.AssetName == "TerrainPlain").Take(Units - 1).ToList())
             World.CreateNewUnit(GeneratedMatch.Unit("Swordsman"), cell, Player, Direction.S);
-    }
-
-    [GlobalCleanup]
-    public void Dispose()
-    {
-        _host.Dispose();
-        Directory.Delete(_folder, true);
-        GC.SuppressFinalize(this);
     }
 
     [Benchmark]
@@ -62,7 +50,7 @@ public class TurnBenchmarks : IDisposable
                 World.MapEventAggregator.Trigger(new UnitCompoundMovePAEvent(unit, path, Player, DirectMoveByPlayer: true, Rotate: true));
         }
         World.OnTurnEnded();
-        _host.StepUntil(() => !World.MapSequencer.IsMapEventPlaying, 600);
+        Host.StepUntil(() => !World.MapSequencer.IsMapEventPlaying, 600);
         _rules.PlayerChanged(1);
         World.OnTurnStarted();
     }

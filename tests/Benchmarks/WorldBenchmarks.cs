@@ -1,6 +1,4 @@
-using System.IO;
 using BenchmarkDotNet.Attributes;
-using Engine.Hosting;
 using Larkmere.Tests.World;
 using Tavu.Core.Versions;
 
@@ -8,29 +6,19 @@ namespace Larkmere.Benchmarks;
 
 /// <summary>A match of the usual size is read from its files and stands ready in less than 150 ms, and is saved in less than 60.</summary>
 [MemoryDiagnoser, ShortRunJob]
-public class WorldBenchmarks : IDisposable
+public class WorldBenchmarks : HostBenchmarks
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("larkmere-benchmarks-").FullName;
-    private HeadlessHost _host = null!;
     private GameWorld _world = null!;
     private SinglePlayerMapData _match = null!;
 
     [GlobalSetup]
     public void Start()
     {
-        _host = new HeadlessHost(new HostSettings("", [Path.Combine(AppContext.BaseDirectory, "content")], _folder));
+        StartHostOfGame();
         new SceneObject("Root").Add<VevIvaz>().GameVersion = Assets.Load<GameVersion>("Version")!;
         _match = GeneratedMatch.Create("match", side: 22, players: 4);
         _world = GeneratedMatch.Load(_match);
         _match.Save();
-    }
-
-    [GlobalCleanup]
-    public void Dispose()
-    {
-        _host.Dispose();
-        Directory.Delete(_folder, true);
-        GC.SuppressFinalize(this);
     }
 
     [Benchmark]
@@ -44,6 +32,6 @@ public class WorldBenchmarks : IDisposable
         _match.Dispose();
         _match = new SinglePlayerMapData("match");
         _world.LoadWorld([_match, new MapEventAggregator(), new MapSequencer()]);
-        _host.Step(1);
+        Host.Step(1);
     }
 }
