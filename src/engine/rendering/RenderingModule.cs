@@ -61,9 +61,11 @@ internal sealed class RenderingModule : Module<RenderingModule>
             DrawNow(cameras[i]);
     }
 
+    /// <summary>A model before a camera of its own waits for no canvas: to take many such pictures in a frame would build the interface as often.</summary>
     public void DrawNow(Camera camera)
     {
-        CanvasModule.Current.Prepare();
+        if (CanvasModule.Current.GetCanvases(camera).Count > 0)
+            CanvasModule.Current.Prepare();
         Draw(camera);
     }
 

@@ -11,6 +11,7 @@ public sealed class RecyclingListTests : UiFixture, IListSource
 {
     private readonly RecyclingList _list;
     private readonly ListCell _row, _title;
+    private readonly List<int> _asked = [];
     private int _count = 1000;
 
     public RecyclingListTests()
@@ -28,7 +29,12 @@ public sealed class RecyclingListTests : UiFixture, IListSource
 
     public int GetNumberOfCells(RecyclingList list) => _count;
     public float GetCellViewSize(RecyclingList list, int index) => index % 10 == 0 ? 90 : 40;
-    public ListCell GetCellView(RecyclingList list, int index, int cellIndex) => list.TakeCell(index % 10 == 0 ? _title : _row);
+
+    public ListCell GetCellView(RecyclingList list, int index, int cellIndex)
+    {
+        _asked.Add(index);
+        return list.TakeCell(index % 10 == 0 ? _title : _row);
+    }
 
     [Fact]
     public void Only_what_is_seen_has_a_view_and_views_are_used_again()
@@ -71,6 +77,11 @@ public sealed class RecyclingListTests : UiFixture, IListSource
     {
         _list.JumpTo(index, listOffset, cellOffset, false);
         Assert.Equal(first, Shown()[0]);
+        _list.Reload();
+        _asked.Clear();
+        _list.ReloadAt(index, listOffset, cellOffset, false);
+        Assert.Equal(first, Shown()[0]);
+        Assert.Equal(Shown(), _asked);
     }
 
     [Fact]

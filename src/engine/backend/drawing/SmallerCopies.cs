@@ -42,11 +42,17 @@ internal static class SmallerCopies
     {
         var (width, height) = Halve(columns, (to - from) / columns);
         var rows = Math.Max(1, PixelsOfATask / width);
-        Parallel.For(0, (height + rows - 1) / rows, part =>
+        var parts = (height + rows - 1) / rows;
+        if (parts == 1)
+            WritePart(0);
+        else
+            Parallel.For(0, parts, WritePart);
+
+        void WritePart(int part)
         {
             for (var y = part * rows; y < Math.Min(height, (part + 1) * rows); y++)
                 HalveRow(pixels.AsSpan(from, to - from), columns, 2 * y, pixels.AsSpan(to + y * width, width));
-        });
+        }
     }
 
     private static (int, int) Halve(int width, int height) => (Math.Max(1, width / 2), Math.Max(1, height / 2));

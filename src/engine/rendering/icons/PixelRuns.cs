@@ -29,6 +29,7 @@ internal static class PixelRuns
         return [.. packed];
     }
 
+    /// <param name="pixels">All 0: so what is empty need not be written.</param>
     public static void Unpack(ReadOnlySpan<uint> packed, Span<uint> pixels)
     {
         while (!packed.IsEmpty)
@@ -40,7 +41,8 @@ internal static class PixelRuns
             if (packed.IsEmpty)
                 break;
             var length = (int)packed[0];
-            pixels[..length].Fill(packed[1]);
+            if (packed[1] != 0)
+                pixels[..length].Fill(packed[1]);
             pixels = pixels[length..];
             packed = packed[2..];
         }

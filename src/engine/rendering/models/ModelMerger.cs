@@ -8,6 +8,9 @@ namespace Engine.Rendering;
 /// <summary>Bakes the solids of one model; see <see cref="Model"/> for its rules.</summary>
 internal sealed class ModelMerger(Model model, bool atOnce)
 {
+    /// <summary>Kept for the next model: its lists have grown already.</summary>
+    [ThreadStatic] private static MeshBuilder? _builder;
+
     private readonly List<Part> _parts = [];
     private readonly List<Transform> _joints = [];
 
@@ -106,7 +109,8 @@ internal sealed class ModelMerger(Model model, bool atOnce)
 
     private void Write(Mesh into)
     {
-        var mesh = new MeshBuilder();
+        var mesh = _builder ??= new MeshBuilder();
+        mesh.Clear();
         foreach (var part in _parts)
         {
             mesh.Joint = part.Joint;

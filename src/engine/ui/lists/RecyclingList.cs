@@ -71,22 +71,11 @@ public sealed class RecyclingList : Component
     }
 
     /// <summary>Asks for everything again and shows it from a position, 0 to 1.</summary>
-    public void Reload(float position = 0)
-    {
-        _jump?.Kill();
-        ScrollView.Stop();
-        while (_active.Count > 0)
-            Recycle(_active.Count - 1);
-        _range = (0, -1);
-        if (Source == null)
-            return;
-        _spans.Measure(Source.GetNumberOfCells(this), i => Source.GetCellViewSize(this, i), Spacing,
-            Axis == 1 ? Padding.Top : Padding.Left, Axis == 1 ? Padding.Bottom : Padding.Right);
-        HoldContentAtStart();
-        Content.SetSize(Axis, _spans.Total);
-        Offset = position * Hidden;
-        ShowSeen();
-    }
+    public void Reload(float position = 0) => Reload(() => position * Hidden);
+
+    /// <summary>The same, with a point of a cell at a point of the view as by <see cref="JumpTo"/>: no cell is filled that is not seen there.</summary>
+    public void ReloadAt(int index, float listOffset = 0, float cellOffset = 0, bool useSpacing = true) =>
+        Reload(() => _spans.Count > 0 ? FindOffset(index, listOffset, cellOffset, useSpacing) : 0);
 
     public void RefreshActive()
     {
@@ -104,9 +93,7 @@ public sealed class RecyclingList : Component
         ScrollView.Stop();
         if (_spans.Count > 0)
         {
-            index = Math.Clamp(index, 0, _spans.Count - 1);
-            var size = _spans.Size(index) + (useSpacing ? Spacing : 0);
-            var target = Math.Clamp(_spans.Start(index) + size * cellOffset - ViewSize * listOffset, 0, Hidden);
+            var target = FindOffset(index, listOffset, cellOffset, useSpacing);
             if (seconds > 0)
             {
                 _jump = Tweens.To(() => Offset, v => Offset = v, target, seconds).Eased(ease).RealTime().On(this);
@@ -131,6 +118,30 @@ public sealed class RecyclingList : Component
         ShowSeen();
         if (isScrolled)
             Guard.Raise(Scrolled);
+    }
+
+    private void Reload(Func<float> findOffset)
+    {
+        _jump?.Kill();
+        ScrollView.Stop();
+        while (_active.Count > 0)
+            Recycle(_active.Count - 1);
+        _range = (0, -1);
+        if (Source == null)
+            return;
+        _spans.Measure(Source.GetNumberOfCells(this), i => Source.GetCellViewSize(this, i), Spacing,
+            Axis == 1 ? Padding.Top : Padding.Left, Axis == 1 ? Padding.Bottom : Padding.Right);
+        HoldContentAtStart();
+        Content.SetSize(Axis, _spans.Total);
+        Offset = findOffset();
+        ShowSeen();
+    }
+
+    private float FindOffset(int index, float listOffset, float cellOffset, bool useSpacing)
+    {
+        index = Math.Clamp(index, 0, _spans.Count - 1);
+        var size = _spans.Size(index) + (useSpacing ? Spacing : 0);
+        return Math.Clamp(_spans.Start(index) + size * cellOffset - ViewSize * listOffset, 0, Hidden);
     }
 
     /// <summary>Takes back what has left the view and fills what has come into it.</summary>

@@ -59,6 +59,9 @@ public abstract class AJsonNetDataStorage(string saveID, string? keyString, stri
         return serializer;
     }
 
+    /// <summary>Finds out how all that has a name in files is written where lists are refilled: the first save of such a store would take ten times as long. Any thread may call it.</summary>
+    public static void PrepareRefilling() => SaveContractResolver.Refilling.Prepare(SerializationBinder.NamedTypes);
+
     /// <summary>Teaches the shared serializer a converter unless it has one of the same class.</summary>
     public static void AddConverterIfNotAvailable(JsonConverter converter, bool prepend = false)
     {

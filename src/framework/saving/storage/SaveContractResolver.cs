@@ -24,10 +24,16 @@ internal sealed class SaveContractResolver(bool refillsLists) : DefaultContractR
     private static void PrepareAll()
     {
         _ = AJsonNetDataStorage.SerializationBinder;
+        Adding.Prepare(ReflectionHelper.GetAssignableSubtypes(typeof(ASaveObject)));
+    }
+
+    /// <summary>Finds out how they are called and written, which takes far longer than to write them. Any thread may do that.</summary>
+    public void Prepare(IEnumerable<Type> types)
+    {
         var known = new HashSet<Type>();
-        foreach (var type in ReflectionHelper.GetAssignableSubtypes(typeof(ASaveObject)))
+        foreach (var type in types)
             if (!type.ContainsGenericParameters)
-                Adding.Prepare(type, known);
+                Prepare(type, known);
     }
 
     private void Prepare(Type? type, HashSet<Type> known)

@@ -26,6 +26,9 @@ public sealed class JsonTypeNameSerializationBinder : ISerializationBinder
         }
     }
 
+    /// <summary>All that files may hold by name.</summary>
+    public IReadOnlyCollection<Type> NamedTypes => _typeToName.Keys;
+
     public void RegisterType(Type type, string name)
     {
         BindNameToTypeOnly(name, type);

@@ -99,7 +99,11 @@ public sealed class IslePictures : Component
                 var file = match.MapDS!;
                 yield return TakePicture(level, match);
                 if (_pictures.Count == 1)
-                    _practice = Task.Run(() => file.ExternalSaveData(disableEncryption: false, indented: false));
+                    _practice = Task.Run(() =>
+                    {
+                        AJsonNetDataStorage.PrepareRefilling();
+                        file.ExternalSaveData(disableEncryption: false, indented: false);
+                    });
             }
         }
         finally

@@ -49,7 +49,7 @@ public sealed class StageRewardsWindowController : WindowControllerExtended, ILi
         returnUpButton.SetActive(false, immediate: true);
         returnDownButton.SetActive(false, immediate: true);
         UpdateData();
-        ReturnToCurrentReward(0);
+        scroller.ReloadAt(_way.CurrentIndex, jumpToScrollerOffset, jumpToCellOffset, useSpacing: false);
     }
 
     public override void OnWindowClosed(bool onPreload)
@@ -66,10 +66,10 @@ public sealed class StageRewardsWindowController : WindowControllerExtended, ILi
         scroller.VisibleRangeChanged += OnVisibleRangeChanged;
         scroller.Scrolled += PlaceMarker;
         scroller.CellWillRecycle += static cell => ((AStageRewardPartDisplay)cell).Clear();
-        returnUpButton.AssignedButton.Clicked.Add(() => ReturnToCurrentReward(scrollToTweenTime));
-        returnDownButton.AssignedButton.Clicked.Add(() => ReturnToCurrentReward(scrollToTweenTime));
+        returnUpButton.AssignedButton.Clicked.Add(ReturnToCurrentReward);
+        returnDownButton.AssignedButton.Clicked.Add(ReturnToCurrentReward);
         stageRewardsModeSwitch.ModeSwitched.AddListener(OnModeSwitched);
-        _isles.Chosen.AddListener(world => JumpTo(_way.IndexOf(world), scrollToTweenTime));
+        _isles.Chosen.AddListener(world => JumpTo(_way.IndexOf(world)));
         AGame.Service<StageRewardsManager>().RewardClaimed.AddListener(OnRewardClaimed);
     }
 
@@ -93,11 +93,10 @@ public sealed class StageRewardsWindowController : WindowControllerExtended, ILi
         _way = new StageRewardsWay(_currentDisplayedModeDiff);
         currentStageText.Value = _way.Progress;
         _isles.Fill(_way.Worlds);
-        scroller.Reload(scroller.NormalizedPosition);
     }
 
-    private void ReturnToCurrentReward(float seconds) => JumpTo(_way.CurrentIndex, seconds);
-    private void JumpTo(int item, float seconds) => scroller.JumpTo(item, jumpToScrollerOffset, jumpToCellOffset, useSpacing: false, seconds);
+    private void ReturnToCurrentReward() => JumpTo(_way.CurrentIndex);
+    private void JumpTo(int item) => scroller.JumpTo(item, jumpToScrollerOffset, jumpToCellOffset, useSpacing: false, scrollToTweenTime);
 
     private void OnVisibleRangeChanged(int lower, int upper)
     {
@@ -143,6 +142,7 @@ public sealed class StageRewardsWindowController : WindowControllerExtended, ILi
     private void Refresh()
     {
         UpdateData();
-        this.InvokeNextFrame(() => ReturnToCurrentReward(scrollToTweenTime));
+        scroller.Reload(scroller.NormalizedPosition);
+        this.InvokeNextFrame(ReturnToCurrentReward);
     }
 }

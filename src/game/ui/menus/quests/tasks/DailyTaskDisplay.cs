@@ -49,7 +49,7 @@ public class DailyTaskDisplay : Component
     public virtual void SetTaskDefinition(DailyTaskDefinition task, string timerID, bool isFirst)
     {
         TaskDefinition = task;
-        ShowPicture(task);
+        ShowPicture(task.BigImage);
         titleLocalize.Value = task.NameLocalized;
         timerController.TimerListener.SetTimerID(timerID);
         foreach (var button in PlayButtons)
@@ -60,7 +60,7 @@ public class DailyTaskDisplay : Component
         UpdateDisplay(task);
     }
 
-    public void ShowPicture(DailyTaskDefinition task) => bigImage.Show(task.BigImage);
+    public void ShowPicture(SceneObject? land) => bigImage.Show(land);
 
     public void Forget() => _newTask = null;
 

@@ -15,11 +15,13 @@ public sealed class DailyTasksTabController : Component
 
     public void Forget() => Display.Forget();
 
-    /// <summary>Takes the picture if there is none yet. The player has not seen the task by that.</summary>
-    public void ShowPicture()
+    /// <summary>Loads the land of the task, and then takes its picture if there is none yet: each step has a frame of its own. The player has not seen the task by that.</summary>
+    public IEnumerator PreparePicture()
     {
-        if (CurrentTask is { } task)
-            Display.ShowPicture(task);
+        var land = CurrentTask?.BigImage;
+        yield return null;
+        Display.ShowPicture(land);
+        yield return null;
     }
 
     public void UpdateDisplays(bool isFirst)

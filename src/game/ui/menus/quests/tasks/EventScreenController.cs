@@ -10,14 +10,11 @@ public sealed class EventScreenController : ScreenControllerExtended
     private DailyTasksManager? _tasks;
     private LevelManager? _matches;
 
-    /// <summary>One picture in each frame: all at once would hold up the first visit.</summary>
+    /// <summary>One picture after the other: all at once would hold up the first visit.</summary>
     public override IEnumerator InitializeScreen()
     {
         foreach (var tab in Tabs)
-        {
-            tab.ShowPicture();
-            yield return null;
-        }
+            yield return tab.PreparePicture();
     }
 
     protected override void WhenCreated()
