@@ -64,6 +64,16 @@ public class OverlayTests : RealmFixture
     }
 
     [Fact]
+    public void A_plate_goes_along_when_its_unit_steps_aside()
+    {
+        Begin(new PlainMap().City(3, 3, 1).Unit("Swordsman", 5, 4, 1));
+        var (unit, plate) = (UnitAt(5, 4), Make<UnitOnMapUIController>(UnitAt(5, 4)));
+        unit.Transform.Position += new Vector3(0, 1, 0.5f);
+        Host.Step();
+        Assert.Equal(unit.Transform.Position, plate.Transform.Position);
+    }
+
+    [Fact]
     public void A_plate_outlives_its_unit_without_harm()
     {
         Begin(new PlainMap().City(3, 3, 1).City(9, 5, 2).Unit("Swordsman", 5, 4, 1).Unit("Axeman", 6, 4, 2));

@@ -15,6 +15,8 @@ public partial class UnitOnMapUIController : AMapObjectUIController, ICameraRota
     [Authored] public Button? InteractableMapObjectPopupButton;
 
     private bool _isRegistered;
+    /// <summary>Where the unit stood last.</summary>
+    private Vector3 _place;
 
     public event Action<ICameraRotationChangeListener>? OnDestroyed;
 
@@ -71,8 +73,10 @@ public partial class UnitOnMapUIController : AMapObjectUIController, ICameraRota
     protected override void EachFrame()
     {
         base.EachFrame();
-        if (TargetUnit.OrNull() is { } unit && Transform.Position != unit.Transform.Position)
-            Transform.Position = unit.Transform.Position;
+        if (TargetUnit.OrNull() is not { } unit || unit.Transform.Position == _place)
+            return;
+        _place = unit.Transform.Position;
+        Transform.Position = _place;
     }
 
     protected virtual void RegisterCallbacks()
@@ -143,8 +147,6 @@ public partial class UnitOnMapUIController : AMapObjectUIController, ICameraRota
         _plate.IsOnTheWay = isMoving;
         if (isMoving)
             SetCanDiscoverInteractableMapObject(false);
-        else
-            Transform.Position = TargetUnit!.Transform.Position;
     }
 
     private void HandleHitPointsChanged(int newValue, int change)
