@@ -29,6 +29,26 @@ public class SharedScreenTests() : OwnMatchFixture(secondHuman: true)
         Assert.Contains("123", texts.Select(text => text.Value));
     }
 
+    [Fact]
+    public void Each_human_is_called_by_his_name()
+    {
+        EndTurn();
+        var band = SceneManager.FindFirst<NewTurnPopupController>()!;
+        Assert.Contains("Keeper 2's turn", band.GetBelowAll<Text>().Select(text => text.Value));
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void The_result_is_that_of_the_human_who_has_won(int winner)
+    {
+        MapEvents.Raise(new ForceWinGameEvent(winner));
+        Await(() => Host.Find("AfterLevel") is { Active: true });
+        var result = Host.Find("AfterLevel")!.Transform;
+        Assert.True(Host.Find("AfterLevel/Frame/Won")!.Active);
+        Assert.Equal(winner == 1 ? "Keeper" : "Keeper 2", result.GetBelowAll<ScoreOtherPlayerView>().Single(row => row.IsWinnerIcon.ActiveSelf).PlayerName.Value);
+    }
+
     private void EndTurn()
     {
         Host.Click("MainUI/Turn/End");

@@ -49,7 +49,8 @@ public sealed partial class LevelUIController
         VevIvaz.WindowManager.CloseWindowsOfScreen();
         _settingsButton.SceneObject.SetActive(false);
         _autoplayUI.OrNull()?.ForceDisabled = true;
-        var isWinner = GlobalData.Get<GameMode>().IsLocalPlayerWinner(_gameStateController!, localSurrender: !finished);
+        var player = FindJudged(finished);
+        var isWinner = finished && player.PlayerNumber != LocalPlayerNumber || GlobalData.Get<GameMode>().IsLocalPlayerWinner(_gameStateController!, localSurrender: !finished);
         HideBanners();
         if (!finished)
             StopMatch();
@@ -58,7 +59,7 @@ public sealed partial class LevelUIController
 
         RecordPlayers(world);
         var result = !finished ? WorldLevelResultType.Surrender : isWinner ? WorldLevelResultType.Won : WorldLevelResultType.Lost;
-        var context = levels.CreateEndGameContext(result, world.GetPlayerByItsNumber(LocalPlayerNumber) as HexPlayer, world.Players, CountStats(world), MayBardSing(levels));
+        var context = levels.CreateEndGameContext(result, player as HexPlayer, world.Players, CountStats(world), MayBardSing(levels));
         // Matches of the player's own making belong to no level, which would forget them.
         if (context.LevelContext == null && world.MapData is SinglePlayerMapData { MapDS: { } match })
             MapDataUtils.DeleteSave(match.SaveID);
@@ -67,6 +68,11 @@ public sealed partial class LevelUIController
             _triumph.Cheer(times: 5);
         StartRoutine(HandleMatchEndAnimation(levels, context, finished, isWinner));
     }
+
+    /// <summary>Whose result is told: where several humans share the screen, that of the one who has won, or who gives up.</summary>
+    private IPlayer FindJudged(bool finished) =>
+        World.Players.FirstOrDefault(player => player.IsLocalPlayer && (finished ? !player.BaseData.IsDefeated : player == World.CurrentPlayer))
+            ?? World.GetPlayerByItsNumber(LocalPlayerNumber)!;
 
     /// <summary>Nobody plays on, and taps on the map mean nothing.</summary>
     private void StopMatch()
@@ -119,7 +125,7 @@ public sealed partial class LevelUIController
         if (!world.TryGetCell(new Position2D(size.Width / 2, size.Height / 2), out HexCell? centre))
             return;
         world.MapSequencer.AppendMapEvent(new MoveCameraSAction(centre.Transform.Position, time: 1.5f, shortenTimeUnderDistance: 10, Ease.InOutQuad));
-        world.MapEventAggregator.Trigger(new RevealCellsInCellRadiusEvent(centre, size.Width, LocalPlayerNumber, AddScore: false,
+        world.MapEventAggregator.Trigger(new RevealCellsInCellRadiusEvent(centre, size.Width, Math.Max(LocalPlayerNumber, world.Observer), AddScore: false,
             AnimateCameraAndPlaySound: true, AnimateBack: false, Duration: 2.5f, ScaleMultiplication: 3));
     }
 }

@@ -90,7 +90,8 @@ public sealed partial class LevelUIController
         if (AGame.IsServiceRegistered<HexInitialTutMatchController>() || World.GetPlayerByItsNumber(playerNumber) is not { IsLocalPlayer: true } player)
             return;
         var limit = World.MapData is SinglePlayerMapData { MaxTurnsLimitEnabled: true } match ? match.MaxTurnsLimit : NewTurnPopupController.NoLimit;
-        _newTurnPopupController.Show(World.TurnNumber, limit, _gameStateController!.GetTotalIncomePerTurn(playerNumber), _gameStateController.IsLastTurn);
+        _newTurnPopupController.Show(World.TurnNumber, limit, _gameStateController!.GetTotalIncomePerTurn(playerNumber), _gameStateController.IsLastTurn,
+            named: World.Players.Count(one => one.IsLocalPlayer) > 1 ? player : null);
         if (World.TurnNumber == 1 && limit != NewTurnPopupController.NoLimit)
             _inGameNotificationManager.ShowObjectiveNotification(_goalTerm);
         _inGameNotificationManager.WarnOfSieges(player);

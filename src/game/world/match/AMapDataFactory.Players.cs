@@ -13,15 +13,19 @@ public abstract partial class AMapDataFactory
         var players = mapGenerationResult.Players;
         destList ??= new(players.Count);
         var names = mapGenerationResult.PlayerNamesPool.OrNull()?.GenerateListOfRandomNames(players.Count);
+        var humans = 0;
         for (var i = 0; i < players.Count; i++)
         {
             var player = players[i];
-            var name = player.Brain.IsLocalPlayer ? SaveData.PlayerProfileData.CurrentUsername : names?[i] ?? NamelessPlayer;
+            var name = player.Brain.IsLocalPlayer ? NameHuman(++humans) : names?[i] ?? NamelessPlayer;
             var color = player.OverrideColor ? player.Color : mapGenerationResult.PlayersColorScheme!.GetColor(destList.Count);
             destList.Add(CreatePlayer(player, name, color, entityIDProvider));
         }
         return destList;
     }
+
+    /// <summary>Whoever shares the screen is told apart by his number.</summary>
+    private static string NameHuman(int number) => number == 1 ? SaveData.PlayerProfileData.CurrentUsername : $"{SaveData.PlayerProfileData.CurrentUsername} {number}";
 
     protected virtual IPlayerPersistentData CreatePlayer(MapGeneratedPlayer mapGeneratedPlayer, string name, Color color, IEntityIDProvider entityIDProvider)
     {

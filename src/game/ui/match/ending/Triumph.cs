@@ -25,7 +25,8 @@ public sealed class Triumph : Component
     /// <summary>Where the player has taken the last city of a rival. Null when he never did.</summary>
     private HexCell? _lastFallen;
 
-    private IPlayer? Player => _world.Players.FirstOrDefault(player => player.IsLocalPlayer);
+    /// <summary>Several humans may share the screen.</summary>
+    private IPlayer? Player => _world.CurrentPlayer is { IsLocalPlayer: true } current ? current : _world.Players.FirstOrDefault(player => player.IsLocalPlayer);
 
     public void Initialize(IGameWorld world)
     {

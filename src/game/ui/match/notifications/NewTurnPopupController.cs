@@ -18,6 +18,9 @@ public sealed class NewTurnPopupController : Component
     [Authored, Term] private string RemainingTurnsTerm = "";
     [Authored] private LocalizedText TurnNumberLocalization = null!;
     [Authored] private I2SingleIntParam TurnNumberParam = null!;
+    /// <summary>Names the player whose turn it is, where several humans share the screen.</summary>
+    [Authored, Term] private string _turnOfTerm = "";
+    [Authored] private I2SingleStringParam _nameParam = null!;
     [Authored] private Text IncomeText = null!;
     [Authored] private Text DefaultTextTurnText = null!;
     /// <summary>Would stand in its place in the last turn, which has no band.</summary>
@@ -37,7 +40,8 @@ public sealed class NewTurnPopupController : Component
     private TweenSequenceAction? _sequenceAction;
 
     /// <summary>In the last turn there is no band.</summary>
-    public void Show(int turnNumber, int turnLimit, int income, bool isLastTurn)
+    /// <param name="named">One of several humans, who must know whose turn it is.</param>
+    public void Show(int turnNumber, int turnLimit, int income, bool isLastTurn, IPlayer? named = null)
     {
         DefaultTextTurnText.SceneObject.SetActive(!isLastTurn);
         LastTurnText?.SceneObject.SetActive(isLastTurn);
@@ -45,11 +49,12 @@ public sealed class NewTurnPopupController : Component
         if (turnLimit != NoLimit && (isLastTurn || remaining < 1))
             return;
         var isNearEnd = turnLimit > 0 && remaining < HowManyTurnLeftForAlert;
-        TurnNumberLocalization.Term = isNearEnd ? RemainingTurnsTerm : DefaultTurnTerm;
+        _nameParam.Value = named?.PlayerName ?? "";
+        TurnNumberLocalization.Term = isNearEnd ? RemainingTurnsTerm : named != null ? _turnOfTerm : DefaultTurnTerm;
         TurnNumberParam.Value = isNearEnd ? remaining : turnNumber;
         DefaultTextTurnText.Color = isNearEnd ? RamainingTurnColor : DefaultTurnColor;
         foreach (var line in _lines)
-            line.Color = isNearEnd ? RamainingTurnColor : _defaultLineColor;
+            line.Color = isNearEnd ? RamainingTurnColor : named?.BaseData.Color ?? _defaultLineColor;
         _hourglass?.SetActive(isNearEnd);
         IncomeText.Value = $"+{income}";
         SceneObject.SetActive(true);

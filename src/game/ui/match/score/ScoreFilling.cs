@@ -19,7 +19,7 @@ public static class ScoreFilling
         view.AddCategory(player, exploration, view.ExplorationCategoryIcon, scores.ExplorationActions, isShaded: true, isOver);
         view.AddCategory(player, economy, view.EconomyCategoryIcon, scores.EconomyActions, isShaded: !isOver, isOver);
         view.AddCategory(player, combat, view.CombatCategoryIcon, scores.CombatActions, isShaded: true, isOver);
-        view.ShowRanking(players, result);
+        view.ShowRanking(player, players, result);
         view.SetupShowDetailsButton();
     }
 
@@ -32,7 +32,7 @@ public static class ScoreFilling
     }
 
     /// <summary>Those with as many points keep the order of the match. Nature has a place, but no row.</summary>
-    private static void ShowRanking(this ScoreView view, IReadOnlyList<ABasePlayer> players, WorldLevelResultType? result)
+    private static void ShowRanking(this ScoreView view, HexPlayer own, IReadOnlyList<ABasePlayer> players, WorldLevelResultType? result)
     {
         view.ResetOtherPlayers();
         var place = 0;
@@ -41,10 +41,10 @@ public static class ScoreFilling
             var isShaded = place++ % 2 == 1;
             if (player.PlayerNumber == 0)
                 continue;
-            var (isLocal, isDead) = (player.IsLocalPlayer, player.BaseData.IsDefeated);
+            var (isOwn, isDead) = (player == own, player.BaseData.IsDefeated);
             view.AddPlayerOrdered(new ScoreViewPlayer(player.PlayerName ?? "", Brighten(player.BaseData.Color), player.GetTotalScore(),
-                Winner: result != null && (isLocal ? result == WorldLevelResultType.Won : !isDead),
-                Surrended: isLocal && result == WorldLevelResultType.Surrender, isDead, isShaded, isLocal));
+                Winner: result != null && (isOwn ? result == WorldLevelResultType.Won : !isDead),
+                Surrended: isOwn && result == WorldLevelResultType.Surrender, isDead, isShaded, isOwn));
         }
     }
 
