@@ -13,6 +13,7 @@ public sealed class WaypointManager : Component
     private readonly SceneObjectPools _pools = new();
     private readonly List<SceneObject> _activeLines = [];
     private readonly List<SceneObject> _activeFlags = [];
+    private HexCell? _goal;
 
     /// <summary>Reaches from the middle of one cell to that of the next; it looks north.</summary>
     [Authored] private SceneObject _waypointLine = null!;
@@ -43,10 +44,13 @@ public sealed class WaypointManager : Component
         }
     }
 
+    /// <summary>It waits until the cell has been found: its top would stand out of the clouds.</summary>
     public void ShowObjectiveFlag(HexCell cell)
     {
         PutAway(OBJECTIVE_FLAG_ID, _activeFlags);
+        _goal = cell;
         _activeFlags.Add(_pools.GetPool(OBJECTIVE_FLAG_ID)!.TakeOut(cell.Transform.Position));
+        HideFlagInClouds();
     }
 
     protected override void WhenCreated()
@@ -56,10 +60,22 @@ public sealed class WaypointManager : Component
         _pools.CreatePool(OBJECTIVE_FLAG_ID, _objectiveFlag, Capacity, instantiate: false, Transform);
     }
 
+    protected override void EachFrame()
+    {
+        base.EachFrame();
+        HideFlagInClouds();
+    }
+
     protected override void WhenDestroyed()
     {
         _pools.DestroyAllPools();
         base.WhenDestroyed();
+    }
+
+    private void HideFlagInClouds()
+    {
+        foreach (var flag in _activeFlags)
+            flag.SetActive(_goal is { IsRevealed: true });
     }
 
     private void PutAway(string pool, List<SceneObject> shown)
