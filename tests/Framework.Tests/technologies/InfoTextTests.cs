@@ -26,7 +26,7 @@ public sealed class InfoTextTests : CityFixture
     {
         Assert.Empty(Infos());
         World.AddLand(NewCity(4, 1, Player), CellAt(World, 4, 3));
-        Assert.Matches("^A city could use it: .*[+]1.*\\|<color=#FFC93C>Hunting</color> teaches how to use it[.]$", string.Join('|', Infos()));
+        Assert.Matches("^Lets a city grow: .*[+]1.*\\|<color=#FFC93C>Hunting</color> teaches how to use it[.]$", string.Join('|', Infos()));
 
         _hunting.Unlock();
         Assert.Single(Infos());
