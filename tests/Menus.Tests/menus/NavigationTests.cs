@@ -39,7 +39,7 @@ public class NavigationTests : LevelFixture
         Host.Click("BottomUI/Navigation/Row/Talents");
         Host.Step(2);
         Assert.Equal((null, "PlayView"), (VevIvaz.ScreenManager.NextScreenName, VevIvaz.ScreenManager.CurrentScreenID));
-        Assert.Equal("Opens when you reach level 3", SceneManager.FindFirst<MessageController>()!.GetBelow<Text>()!.Value);
+        Assert.Equal("Opens at your level 3: win matches for experience", SceneManager.FindFirst<MessageController>()!.GetBelow<Text>()!.Value);
     }
 
     /// <summary>The words of the locks name these numbers.</summary>
