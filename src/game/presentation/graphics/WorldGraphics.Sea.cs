@@ -27,10 +27,7 @@ public sealed partial class WorldGraphics
     /// <param name="isKnown">It covers what is hidden, and breaks at land only. Otherwise it tells nothing of what lies in the fog: the whole map looks like one shore.</param>
     public void LaySea(int width, bool isKnown)
     {
-        Dictionary<CubeCoordinates, bool> shores = [];
-        foreach (var graphic in _hexCellGraphics)
-            if (graphic.TargetCell is { } cell && (!isKnown || cell.IsRevealed))
-                shores[cell.CubeCoord] = !isKnown || IsLand(cell);
+        var shores = FindShores(isKnown);
         SeaMesh sea = new(shores.GetValueOrDefault, HexSize.FromInnerRadius(InnerHexRadius), WaterLevel);
         var hasOpenSea = width > ShallowsWidth;
         var shallows = hasOpenSea ? Color.Lerp(Shallows, OpenSea, Depth) : Shallows;
@@ -52,6 +49,16 @@ public sealed partial class WorldGraphics
         _sea ??= CreateSea();
         Destroy(_sea.SharedMesh);
         _sea.SharedMesh = sea.ToMesh();
+    }
+
+    /// <summary>All cells that the sea goes around, and whether it breaks there.</summary>
+    private Dictionary<CubeCoordinates, bool> FindShores(bool isKnown)
+    {
+        Dictionary<CubeCoordinates, bool> shores = [];
+        foreach (var graphic in _hexCellGraphics)
+            if (graphic.TargetCell is { } cell && (!isKnown || cell.IsRevealed))
+                shores[cell.CubeCoord] = !isKnown || IsLand(cell);
+        return shores;
     }
 
     internal static bool IsLand(HexCell cell) => (cell.Data.TerrainTilePreset!.TerrainTags & TerrainTag.Land) != 0;

@@ -99,12 +99,7 @@ public sealed partial class ClassicGameStateController : AGameStateController
     {
         StartingGame = true;
         SoundSystem.PlayList("GameView");
-        if (AGame.TryGetService(out SoundManager? sounds))
-            sounds.RegisterEventSoundReactions();
-        if (AGame.TryGetService(out AggregativeLevelStatsManager? statistics))
-            statistics.Initialize(_world.Players);
-        if (AGame.TryGetService(out BattlePassManager? season))
-            season.RegisterBattlePassEvents();
+        LetOthersListen();
         Guard.Call(LevelManager.RepeatTurn, World.TurnNumber);
         ScoreManager = AGame.TryGetService(out ScoreManager? scores) ? scores : null;
         var player = GetNextActiveLocalPlayer(World);
@@ -127,6 +122,17 @@ public sealed partial class ClassicGameStateController : AGameStateController
         UpdateLastTurn();
         StartingGame = false;
         GameStarted = true;
+    }
+
+    /// <summary>Sounds, statistics and the season.</summary>
+    private void LetOthersListen()
+    {
+        if (AGame.TryGetService(out SoundManager? sounds))
+            sounds.RegisterEventSoundReactions();
+        if (AGame.TryGetService(out AggregativeLevelStatsManager? statistics))
+            statistics.Initialize(_world.Players);
+        if (AGame.TryGetService(out BattlePassManager? season))
+            season.RegisterBattlePassEvents();
     }
 
     /// <summary>The place of a city of the player, or else of a unit.</summary>

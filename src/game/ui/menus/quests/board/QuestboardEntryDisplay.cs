@@ -65,31 +65,8 @@ public sealed class QuestboardEntryDisplay : Component
     {
         if (LinkedQuest is not { } quest || !AGame.TryGetService(out QuestboardManager? board))
             return;
-        var isDone = quest.IsClaimable;
-        ProgressBar.StaticProgress = (float)quest.CurrentCount / quest.RequiredCount;
-        ProgressFill.Color = isDone ? DoneColor : ProgressColor;
-        ProgressText.Value = $"{quest.CurrentCount.InLanguage()}/{quest.RequiredCount.InLanguage()}";
-        ProgressText.Color = isDone ? DoneColor : Color.White;
-        if (Level.Exists() && quest is IncrementalQuest achievement)
-            Level.Value = $"{achievement.State.CurrentLevel}";
-        RewardDisplay.Show(quest.GetCompletionReward());
-
-        // Who takes a reward twice does not want what the next quest has there.
-        if (!isDone && ClaimButton.SceneObject.ActiveSelf)
-        {
-            RedirectButton.Deafen();
-            WatchAdButton.Button.Deafen();
-        }
-        (isDone ? WaitingLook : OpenLook).ApplyTo(Ground);
-        (_isFirst ? TakeFirstLook : TakeLook).ApplyTo(ClaimButton.Require<Panel>());
-        ClaimButton.SceneObject.SetActive(isDone);
-        var sings = AGame.TryGetService(out IAds? ads) && !ads.IsRewardedVideoTurnedOff;
-        MultiplicationClaimButton.SceneObject.SetActive(isDone && sings && board.RewardMultiplicationAvailable());
-        Multiplier.Value = $"<sprite name=\"IconBard\"> × {board.GetAdClaimMultiplicator()}";
-        // In a match it would end the player's turn without a word.
-        RedirectButton.SceneObject.SetActive(!isDone && quest.Definition.CanRedirect() && !AGame.TryGetService<AGameController>(out _));
-        WatchAdButton.SceneObject.SetActive(!isDone && sings && quest.Definition.HasWatchAdButton());
-        CancelButton.OrNull()?.SceneObject.SetActive(!isDone);
+        ShowCount(quest);
+        ShowButtons(quest, board);
     }
 
     protected override void WhenCreated()
@@ -115,6 +92,39 @@ public sealed class QuestboardEntryDisplay : Component
         LinkedQuest?.SignalStateChanged.RemoveListener(UpdateProgress);
         LinkedQuest = quest;
         quest?.SignalStateChanged.AddListener(UpdateProgress);
+    }
+
+    private void ShowCount(Quest quest)
+    {
+        var isDone = quest.IsClaimable;
+        ProgressBar.StaticProgress = (float)quest.CurrentCount / quest.RequiredCount;
+        ProgressFill.Color = isDone ? DoneColor : ProgressColor;
+        ProgressText.Value = $"{quest.CurrentCount.InLanguage()}/{quest.RequiredCount.InLanguage()}";
+        ProgressText.Color = isDone ? DoneColor : Color.White;
+        if (Level.Exists() && quest is IncrementalQuest achievement)
+            Level.Value = $"{achievement.State.CurrentLevel}";
+        RewardDisplay.Show(quest.GetCompletionReward());
+        (isDone ? WaitingLook : OpenLook).ApplyTo(Ground);
+    }
+
+    private void ShowButtons(Quest quest, QuestboardManager board)
+    {
+        var isDone = quest.IsClaimable;
+        // Who takes a reward twice does not want what the next quest has there.
+        if (!isDone && ClaimButton.SceneObject.ActiveSelf)
+        {
+            RedirectButton.Deafen();
+            WatchAdButton.Button.Deafen();
+        }
+        (_isFirst ? TakeFirstLook : TakeLook).ApplyTo(ClaimButton.Require<Panel>());
+        ClaimButton.SceneObject.SetActive(isDone);
+        var sings = AGame.TryGetService(out IAds? ads) && !ads.IsRewardedVideoTurnedOff;
+        MultiplicationClaimButton.SceneObject.SetActive(isDone && sings && board.RewardMultiplicationAvailable());
+        Multiplier.Value = $"<sprite name=\"IconBard\"> × {board.GetAdClaimMultiplicator()}";
+        // In a match it would end the player's turn without a word.
+        RedirectButton.SceneObject.SetActive(!isDone && quest.Definition.CanRedirect() && !AGame.TryGetService<AGameController>(out _));
+        WatchAdButton.SceneObject.SetActive(!isDone && sings && quest.Definition.HasWatchAdButton());
+        CancelButton.OrNull()?.SceneObject.SetActive(!isDone);
     }
 
     private void Claim(Quest? quest, int multiplier)
