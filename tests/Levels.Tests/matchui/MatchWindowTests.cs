@@ -67,6 +67,21 @@ public class MatchWindowTests : RealmFixture
     }
 
     [Fact]
+    public void The_offer_to_train_a_unit_promises_what_it_will_have()
+    {
+        Play(new PlainMap().City(3, 3, 1).City(9, 5, 2));
+        foreach (var reward in new[] { "RewardSharpArmy", "RewardHealthyArmy" })
+            Assets.Load<AddUnitEffectReward>(reward)!.ApplyReward(Human, null, null);
+        var window = EngineObject.Copy(Assets.Load<SceneObject>("windows/UnitDetail")!).Require<UnitDetailWindowController>();
+        var view = window.Require<UnitUIView>();
+        window.PrepareToOpenWindow(new UseTechnologyPopupWindow.UseTechnologyParams(Assets.Load<TechnologyPreset>("TechTrainWarrior")!, At(3, 3), true, Human));
+        var promised = (view.HitPoints!.Value, view.AttackFactor!.Value, view.DefenceFactor!.Value);
+        var trained = ((BaseHexUnit)World.CreateNewUnit(Assets.Load<BaseUnitPreset>("UnitSwordsman")!, At(3, 3), CityAt(3, 3), Direction.S)).HexData;
+        Assert.Equal(("22", "11", "9"), promised);
+        Assert.Equal(($"{trained.MaxHitPoints}", $"{trained.AttackFactor}", $"{trained.DefenceFactor}"), promised);
+    }
+
+    [Fact]
     public void Points_are_summed_by_kind_and_players_stand_by_rank()
     {
         Play(new PlainMap().City(3, 3, 1).City(9, 5, 2));

@@ -95,9 +95,10 @@ public sealed class UnitDetailWindowController : ACardWindow
             HexUnitLeveledStats.GetBaseStats(preset, ref stats, 1);
         ShowKind(preset, player.BaseData.Color, stats.Abilities);
         itemDisplay.Show(player, preset);
-        ShowPowers(stats.AttackFactor, stats.CounterAttack, stats.DefenceFactor, stats.AttackRange);
-        _view.SetMaxHitPoints(stats.MaxHitPoints);
-        _view.SetMaxMovementPoints(stats.MovementPts);
+        var trained = Foresee(preset, player, stats);
+        ShowPowers(trained.Attack, stats.CounterAttack, trained.Defense, stats.AttackRange);
+        _view.SetMaxHitPoints(trained.MaxHitPoints);
+        _view.SetMaxMovementPoints(trained.MaxMovementPoints);
         _record.SetActive(false);
         applyTechnologyBtn.SceneObject.SetActive(true);
         applyTechnologyBtn.Interactable = use is { HasEnoughCurrency: true, Obstacle: null };
@@ -105,6 +106,18 @@ public sealed class UnitDetailWindowController : ACardWindow
             buildBtnText.Term = use.Obstacle ?? (use.HasEnoughCurrency ? trainTerm : notEnougCurrencyTerm);
         if (player.GetTechnologyUseCost(use.Preset)?.FirstOrDefault() is { } price)
             buildCurrencyDisplay.OrNull()?.SetAmount(price);
+    }
+
+    /// <summary>A new unit has what its player's people and researches give to all.</summary>
+    private static CachedEffectStats Foresee(HexUnitPreset preset, HexPlayer player, in HexUnitLeveledStats stats)
+    {
+        var trained = new CachedEffectStats(stats);
+        using var effects = TempPriorityList<IEffect>.GetList();
+        preset.GetEffectContainer.GetEffects(effects);
+        player.GetEffectContainer.GetEffects(effects);
+        foreach (var effect in effects)
+            trained.Apply(effect, stats);
+        return trained;
     }
 
     private void ShowKind(HexUnitPreset preset, Color color, IReadOnlyList<ABaseHexUnitAbilityPreset> cardAbilities)
