@@ -38,7 +38,7 @@ internal static class MatchSteps
         new("back", "the back key, Escape", (host, _) => host.Press(Key.Back)),
         new("key NAME SECONDS", "holds it down, such as \"key Left 1\"", (host, words) => host.Hold(Enum.Parse<Key>(words[0]), Number(words[1]))),
         new("cell X,Y", "taps a cell", (host, words) => TapCell(host, words[0])),
-        new("under X Y", "what would catch a tap there", (_, words) => TellWhatIsUnder(Point(words[0], words[1]))),
+        new("under X Y", "what would catch a tap there, and the classes that stand on it and above", (_, words) => TellWhatIsUnder(Point(words[0], words[1]))),
         new("state", "of the match, and where the camera is", (_, _) => TellState()),
         new("wait SECONDS", "", (host, words) => host.StepSeconds(Number(words[0]))),
         new("until PATH", "until an object can be seen, such as \"until AfterLevel\"", (host, words) => Await(host, string.Join(' ', words))),
@@ -115,7 +115,12 @@ internal static class MatchSteps
     private static IEnumerable<string> PathOf(Transform? place)
     {
         for (; place != null; place = place.Parent)
-            yield return place.SceneObject.Name;
+        {
+            var components = new List<Component>();
+            place.GetAll(components);
+            var classes = components.Select(component => component.GetType()).Where(type => type.Assembly != typeof(Component).Assembly).Select(type => type.Name).ToList();
+            yield return classes.Count == 0 ? place.SceneObject.Name : $"{place.SceneObject.Name} ({string.Join(", ", classes)})";
+        }
     }
 
     private static void TellState()
