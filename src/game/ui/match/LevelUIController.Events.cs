@@ -94,6 +94,8 @@ public sealed partial class LevelUIController
             named: World.Players.Count(one => one.IsLocalPlayer) > 1 ? player : null);
         if (World.TurnNumber == 1 && limit != NewTurnPopupController.NoLimit)
             _inGameNotificationManager.ShowObjectiveNotification(_goalTerm);
+        if (_gameStateController.IsLastTurn)
+            _inGameNotificationManager.TellLastTurn();
         _inGameNotificationManager.WarnOfSieges(player);
     }
 

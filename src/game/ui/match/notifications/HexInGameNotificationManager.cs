@@ -27,6 +27,8 @@ public sealed class HexInGameNotificationManager : InGameNotificationManager
     [Authored, Term] private string EnemyDefeatedTerm = "";
     [Authored] private Sprite? EnemyDefeatedIcon;
     [Authored] private Sprite? ObjectiveIcon;
+    [Authored, Term] private string _lastTurnTerm = "";
+    [Authored] private Sprite? _lastTurnIcon;
     /// <summary>While it holds, there are no notices.</summary>
     [Authored] private ICondition? TutorialCondition;
 
@@ -43,6 +45,9 @@ public sealed class HexInGameNotificationManager : InGameNotificationManager
     public bool CanShowNotification() => TutorialCondition?.Evaluate() != true;
 
     public void ShowObjectiveNotification(string objectiveTerm) => Tell(objectiveTerm, ObjectiveIcon);
+
+    /// <summary>The band has counted down to it, and stays away now.</summary>
+    public void TellLastTurn() => Tell(_lastTurnTerm, _lastTurnIcon);
 
     /// <summary>At the beginning of a turn, while there is still time.</summary>
     public void WarnOfSieges(IPlayer player)
