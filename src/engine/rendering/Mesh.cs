@@ -11,8 +11,8 @@ public sealed class Mesh : EngineObject
     public const int MaxVertices = 65535;
     public const int UvChannels = 4;
 
-    private readonly Channels _channels = new();
-    private Action? _fill;
+    private Channels _channels = new();
+    private Action? _recipe, _fill;
     private Bounds? _bounds;
     private Bounds[]? _jointBounds;
 
@@ -65,7 +65,16 @@ public sealed class Mesh : EngineObject
     }
 
     /// <summary>What writes the mesh is called when somebody first wants to know it: most models are never seen.</summary>
-    internal void FillWhenNeeded(Action fill) => _fill = fill;
+    internal void FillWhenNeeded(Action fill) => _recipe = _fill = fill;
+
+    /// <summary>Gives back the memory of a model that will hardly be seen again. Whoever wants to know it after all has it written anew.</summary>
+    internal void Forget()
+    {
+        if (_recipe == null || _fill != null)
+            return;
+        (_channels, _fill) = (new Channels(), _recipe);
+        RenderingModule.Free(this);
+    }
 
     /// <summary>The caller writes the channel; the vertices come first, since they give the count.</summary>
     internal Span<Vector3> WriteVertices(int count)

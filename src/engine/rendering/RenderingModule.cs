@@ -85,6 +85,7 @@ internal sealed class RenderingModule : Module<RenderingModule>
     {
         var picture = Take();
         picture.Make(camera, Backend);
+        picture.Forget();
         camera.DrawnInto = camera.Target;
         _pictures.Push(picture);
     }

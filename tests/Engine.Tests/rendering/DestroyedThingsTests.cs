@@ -1,4 +1,6 @@
+using System;
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Engine.Animation;
 using Engine.Rendering;
 using Xunit;
@@ -44,6 +46,31 @@ public sealed class DestroyedThingsTests : HostFixture
         EngineObject.Destroy(_box);
         Assert.Empty(Host.DrawList(camera));
         Assert.False(Physics.RayCast(ray, out _));
+    }
+
+    [Fact]
+    public void A_picture_keeps_nothing_of_what_was_drawn()
+    {
+        var mesh = DrawAndDestroy();
+        Host.Step(2);
+        GC.Collect();
+        Assert.False(mesh.IsAlive);
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private static WeakReference DrawAndDestroy()
+    {
+        var scene = new SceneObject("Scene");
+        scene.Add<Sun>();
+        var shape = new MeshBuilder();
+        shape.Box(Vector3.One);
+        var mesh = shape.ToMesh("Box");
+        scene.Add<MeshRenderer>().Require<MeshFilter>().SharedMesh = mesh;
+        var camera = new SceneObject("Camera", scene.Transform).Add<Camera>();
+        camera.Transform.Position = new Vector3(0, 0, -5);
+        camera.Render();
+        EngineObject.Destroy(scene);
+        return new WeakReference(mesh);
     }
 
     [Fact]

@@ -18,7 +18,11 @@ public sealed class ModelTests : HostFixture
         _model.Build(atOnce: false);
         Assert.Equal(0, _model.Transform.ChildCount);
         Assert.NotNull(_model.Get<MeshRenderer>());
-        Assert.Equal(new Vector3(5, 1, 1), _model.Get<MeshFilter>()!.SharedMesh!.Bounds.Size);
+        var mesh = _model.Get<MeshFilter>()!.SharedMesh!;
+        Assert.Equal(new Vector3(5, 1, 1), mesh.Bounds.Size);
+        var corners = mesh.Vertices.ToArray();
+        mesh.Forget();
+        Assert.Equal(corners, mesh.Vertices);
     }
 
     [Fact]

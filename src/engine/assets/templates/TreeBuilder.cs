@@ -69,6 +69,7 @@ internal sealed class TreeBuilder(ContentLibrary library, Scene scene)
             if (component.Exists())
                 PlainObjects.WithCallback(component);
         _components.Clear();
+        _components.TrimExcess();
     }
 
     /// <summary>A model may have too many corners for one mesh.</summary>
@@ -106,6 +107,7 @@ internal sealed class TreeBuilder(ContentLibrary library, Scene scene)
             }
         }
         _written.Clear();
+        _written.TrimExcess();
         foreach (var (target, name, value, scope) in events)
             PlainObjects.FillMember(target, AuthoredType.Of(target.GetType()), name, value, scope);
     }

@@ -23,7 +23,11 @@ internal sealed class ModelMerger(Model model, bool atOnce)
         if (atOnce)
             Write(mesh);
         else
+        {
+            // The objects of thousands of solids would stay with them.
+            _parts.ForEach(static part => part.Solid.SceneObject = null!);
             mesh.FillWhenNeeded(() => TryToWrite(mesh));
+        }
         Renderer renderer;
         if (_joints.Count > 1)
         {

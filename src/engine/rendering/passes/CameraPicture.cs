@@ -1,3 +1,4 @@
+using System;
 using System.Numerics;
 using Engine.Hosting;
 using Engine.Ui;
@@ -34,6 +35,17 @@ internal sealed class CameraPicture(RenderingModule module)
         }
         CanvasModule.Current.Collect(camera, Pass);
         backend?.Draw(Pass);
+    }
+
+    /// <summary>Lets go of what was drawn. The next picture with a sun may come much later, and a match that is over would stay until then.</summary>
+    public void Forget()
+    {
+        foreach (var pass in (ReadOnlySpan<DrawPass>)[_shadows, Pass])
+        {
+            pass.Items.Clear();
+            (pass.Camera, pass.Target) = (null!, null);
+        }
+        _builder.Forget();
     }
 
     /// <summary>Finds the box of each renderer, and the one around all that cast shadows.</summary>

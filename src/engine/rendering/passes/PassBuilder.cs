@@ -21,9 +21,15 @@ internal sealed class PassBuilder
 
     public void Begin(DrawPass pass)
     {
+        Forget();
         Camera = pass.Camera;
         _isShadow = pass.IsShadow;
         _view = pass.View;
+    }
+
+    public void Forget()
+    {
+        Camera = null!;
         _opaque.Clear();
         _blended.Clear();
     }

@@ -46,6 +46,17 @@ public sealed class Studio : IDisposable
         return picture;
     }
 
+    /// <summary>For a template that is needed only for its picture. Large lands take some megabytes.</summary>
+    public void ForgetShapes()
+    {
+        using var shapes = TempList<MeshFilter>.GetList();
+        using var figures = TempList<SkinnedRenderer>.GetList();
+        Model.GetAllBelow(shapes, true);
+        Model.GetAllBelow(figures, true);
+        shapes.ForEach(shape => shape.SharedMesh?.Forget());
+        figures.ForEach(figure => figure.SharedMesh?.Forget());
+    }
+
     public void Dispose() => EngineObject.DestroyNow(Root);
 
     private Camera AddCamera()

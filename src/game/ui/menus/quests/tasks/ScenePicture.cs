@@ -38,6 +38,8 @@ public sealed class ScenePicture : Component
         (camera.FieldOfView, camera.Near, camera.Far, camera.Background) = (View, 0.5f, 120, Color.White);
         camera.Transform.LocalPosition = From;
         camera.Transform.LocalRotation = Maths.LookRotation(To - From, Vector3.UnitY);
-        return studio.Take((int)(Height * Shape), Height);
+        var picture = studio.Take((int)(Height * Shape), Height);
+        studio.ForgetShapes();
+        return picture;
     }
 }
