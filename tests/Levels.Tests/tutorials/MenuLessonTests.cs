@@ -92,6 +92,15 @@ public class MenuLessonTests : StartedGameFixture
     }
 
     [Fact]
+    public void The_lark_does_not_talk_of_waiting_beside_an_open_chest()
+    {
+        Begin(Chests);
+        Follow("Wait");
+        Assert.Equal("Wait", Lesson!.CurrentStep!.StepName);
+        Assert.True(Host.StepUntil(() => Lesson?.CurrentStep?.StepName == "Ready", 15));
+    }
+
+    [Fact]
     public void Lessons_find_the_first_chest_that_is_ready()
     {
         Assert.Equal("True False False", AskForChests());

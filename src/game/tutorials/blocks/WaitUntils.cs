@@ -1,3 +1,4 @@
+using Engine.Hosting;
 using Tavu.View;
 
 namespace Tavu.Tutorials.WaitUntil;
@@ -20,6 +21,31 @@ public sealed class TutorialWaitUntilHide : ATutorialWaitUntil
 
     protected override void Listen() => viewIdentifier?.HideSignal.AddListener(Report);
     protected override void StopListening() => viewIdentifier?.HideSignal.RemoveListener(Report);
+}
+
+/// <summary>Looks in each frame.</summary>
+public sealed class WaitUntilTrue : ATutorialWaitUntil
+{
+    [Authored] private ICondition condition = null!;
+
+    private Routine? _look;
+
+    public override string ToString() => $"Wait until {condition.GetType().Name} holds";
+
+    protected override void Listen() => _look = AGame.Instance!.StartRoutine(Look());
+
+    protected override void StopListening()
+    {
+        _look?.Stop();
+        _look = null;
+    }
+
+    private IEnumerator Look()
+    {
+        while (!condition.Evaluate())
+            yield return null;
+        Report();
+    }
 }
 
 public sealed class WaitUntilWindow : ATutorialWaitUntil

@@ -50,6 +50,7 @@ public abstract partial class ATutorialController<T>
         {
             case TutorialStepType.TapToContinue:
                 InitializeStepTapToContinue(step);
+                step.WaitUntil?.RegisterCallback(FinishStep);
                 break;
             case TutorialStepType.ClickButton:
                 InitializeStepClickButton(step);

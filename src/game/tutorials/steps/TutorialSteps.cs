@@ -24,7 +24,7 @@ public abstract class ATutorialStep
     [Authored] public TutorialStepType StepType;
     /// <summary>Seconds before the player is told that a tap leads on.</summary>
     [Authored] public float TapToContinueDelay = 0.15f;
-    /// <summary>What a waiting step waits for; for a click that can expire, what makes it needless.</summary>
+    /// <summary>What a waiting step waits for; for a tap that leads on and a click that can expire, what makes them needless.</summary>
     [Authored] public ATutorialWaitUntil? WaitUntil;
     [Authored] public float SecondsToWait = 0.3f;
     /// <summary>Whether only what the step asks for can be touched.</summary>
