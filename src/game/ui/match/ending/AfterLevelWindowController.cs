@@ -24,10 +24,17 @@ public sealed class AfterLevelWindowController : AResultWindowController
     [Authored] private Text ExperiencePointsDoubleRewardDisp = null!;
     [Authored] public ScoreView ScoreView = null!;
     [Authored] private DefeatWords _defeat = null!;
+    /// <summary>As large as the rewards and a full ranking need it.</summary>
+    [Authored] private RectTransform _frame = null!;
+    [Authored] private float _widthWithoutRewards = 760;
     [Authored, Term] public string CombatCategoryTitle = "";
     [Authored, Term] public string EconomyCategoryTitle = "";
     [Authored, Term] public string ExplorationCategoryTitle = "";
 
+    /// <summary>A full ranking has so many, each of this height.</summary>
+    private const int FullRows = 4, RowHeight = 60;
+
+    private Vector2? _fullSize;
     private AfterLevelRewards _rewards;
     private IUpdateCurrencyDisplayValue? _paidGold;
 
@@ -70,7 +77,14 @@ public sealed class AfterLevelWindowController : AResultWindowController
         DoubleDirectAfterMatchRewsBtn.SignalVideoWatched.AddListener(HandleDirectRewardsDoubling);
         if (endGame is { LocalPlayer: { } player, AllPlayers: { } players })
             ScoreView.Fill(player, players, ExplorationCategoryTitle, EconomyCategoryTitle, CombatCategoryTitle, endGame.LocalPlayerResult);
-        _defeat.Show(endGame);
+        FitFrame(IsPaid(endGame), rows: (endGame.AllPlayers?.Count(one => one.PlayerNumber > 0) ?? FullRows) + _defeat.Show(endGame));
+    }
+
+    /// <summary>Without the rewards the ranking alone says how large the window is.</summary>
+    private void FitFrame(bool hasRewards, int rows)
+    {
+        var full = _fullSize ??= _frame.SizeDelta;
+        _frame.SizeDelta = hasRewards ? full : new Vector2(_widthWithoutRewards, full.Y - Math.Max(0, FullRows - rows) * RowHeight);
     }
 
     private static bool IsPaid(EndGameContext endGame) => endGame is { LocalPlayerResult: not WorldLevelResultType.Surrender, IsOwnMap: false };

@@ -24,7 +24,8 @@ public sealed class DefeatWords : Component
     [Authored] private SceneObject _armyTip = null!;
     [Authored] private GlobalNotificationHolder? _army;
 
-    public void Show(EndGameContext endGame)
+    /// <returns>How many tips are shown.</returns>
+    public int Show(EndGameContext endGame)
     {
         var hasSurrendered = endGame.LocalPlayerResult == WorldLevelResultType.Surrender;
         var isConquered = endGame.LocalPlayer is { BaseData.IsDefeated: true };
@@ -32,8 +33,11 @@ public sealed class DefeatWords : Component
         _turn.Value = endGame.OnEndGameCalculatedStats.TotalTurns;
 
         var room = endGame.LocalPlayerResult == WorldLevelResultType.Won ? 0 : PlayersAndTips - (endGame.AllPlayers?.Count(player => player.PlayerNumber > 0) ?? 0);
+        var hasTip = !hasSurrendered && room > 0;
+        var hasArmyTip = room > (hasTip ? 1 : 0) && _army is { TotalNotificationsCount: > 0 };
         _tip.Term = isConquered ? _conqueredTip : _outOfTurnsTip;
-        _tip.Transform.Parent!.SceneObject.SetActive(!hasSurrendered && room-- > 0);
-        _armyTip.SetActive(room > 0 && _army is { TotalNotificationsCount: > 0 });
+        _tip.Transform.Parent!.SceneObject.SetActive(hasTip);
+        _armyTip.SetActive(hasArmyTip);
+        return (hasTip ? 1 : 0) + (hasArmyTip ? 1 : 0);
     }
 }
