@@ -59,8 +59,9 @@ public class OverlayTests : RealmFixture
         var sailor = UnitAt(5, 4);
         var boat = World.CreateNewTransportUnit(Assets.Load<BaseUnitPreset>("UnitShipLongboat")!, At(6, 4), Human, 0, Direction.S, sailor.BaseData);
         var plate = Make<UnitOnMapUIController>(boat);
+        Assert.False(plate.UnitIcon!.SceneObject.Active);
         boat.TransportContainer.EmbarkUnit(sailor);
-        Assert.Same(sailor.BaseData.SmallIcon, plate.UnitIcon!.Sprite);
+        Assert.Equal((true, sailor.BaseData.SmallIcon), (plate.UnitIcon.SceneObject.Active, plate.UnitIcon.Sprite));
     }
 
     [Fact]

@@ -190,8 +190,11 @@ public partial class UnitOnMapUIController
         SetColor(_myColor);
     }
 
+    /// <summary>Whoever is going aboard still has his own plate, so an empty boat needs none.</summary>
     private void SetIcon(ABaseUnit unit)
     {
+        if (Room is { } room)
+            _plate.SceneObject.SetActive(room.Count > 0);
         if (UnitIcon.Exists())
             UnitIcon.Sprite = unit.GetCrewOrSelf().BaseData.SmallIcon;
     }
