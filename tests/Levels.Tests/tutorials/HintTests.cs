@@ -27,6 +27,20 @@ public class HintTests : PlayedLevelFixture
     }
 
     [Fact]
+    public void Nobody_speaks_of_the_land_while_a_city_is_about_to_fall()
+    {
+        StartLevel("World01", 0);
+        var (world, research) = ((GameWorld)Match.World, Hints.Hints.OfType<UnlockAvailableResearchHint>().Single());
+        research.UpdateHint();
+        Assert.True(research.IsHintRelevant());
+        var city = world.CurrentPlayer!.GetFirstOwnedEntityOfType<BaseCity>()!;
+        world.CreateNewUnit(Assets.Load<BaseUnitPreset>("UnitAxeman")!, city.BaseCell, world.Players[2], Direction.S);
+        city.SetSiegeTurn(1, notify: true);
+        research.UpdateHint();
+        Assert.False(research.IsHintRelevant());
+    }
+
+    [Fact]
     public void A_bubble_goes_with_the_deed_that_it_asked_for_and_the_next_one_comes()
     {
         StartLevel("World01", 0);

@@ -57,11 +57,13 @@ public abstract class ACellHint<TDone> : AHintUntil<TDone> where TDone : IEvent
             Events.Trigger(new ToggleTechnologyHintEvent(_technologyPreset));
     }
 
-    /// <summary>The first cell of the player's land on which one of the technologies will do.</summary>
+    /// <summary>The first cell of the player's land on which one of the technologies will do. None while a city is about to fall: growth can wait.</summary>
     protected void FindTarget<T>(IEnumerable<OwnedLand> lands, ResearchScope scope, Func<ABaseCell, AvailableTechnology, bool> isFitting) where T : class
     {
         TargetCell = null;
         _technologyPreset = null;
+        if (Player.HasBesiegedCity())
+            return;
         using var technologies = TempList<AvailableTechnology>.GetList();
         foreach (var land in lands)
         {

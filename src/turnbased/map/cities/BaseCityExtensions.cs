@@ -1,11 +1,13 @@
 namespace Tavu.TurnBasedGame.Map;
 
-/// <summary>From an owned entity to the city that it belongs to directly.</summary>
+/// <summary>From an owned entity to the city that it belongs to directly, and from a player to his cities.</summary>
 public static class BaseCityExtensions
 {
     public static T? CastOwnerToCity<T>(this IOwnedEntity ownedEntity) where T : BaseCity => ownedEntity.Owner as T;
     public static bool TryCastOwnerToCity<T>(this IOwnedEntity ownedEntity, [NotNullWhen(true)] out T? city) where T : BaseCity =>
         (city = ownedEntity.CastOwnerToCity<T>()) != null;
+
+    public static bool HasBesiegedCity(this IPlayer player) => player.OwnedEntities?.OfType<BaseCity>().Any(city => city.IsBesieged) == true;
 }
 
 public static class CityCellExtensions

@@ -52,7 +52,7 @@ public sealed class HexInGameNotificationManager : InGameNotificationManager
     /// <summary>At the beginning of a turn, while there is still time.</summary>
     public void WarnOfSieges(IPlayer player)
     {
-        if (player.OwnedEntities?.OfType<BaseCity>().Any(city => city.IsBesieged) == true)
+        if (player.HasBesiegedCity())
             Tell(_cityBesiegedTerm, CityWillCaptureIcon);
     }
 
