@@ -62,6 +62,8 @@ public class OverlayTests : RealmFixture
         Assert.False(plate.UnitIcon!.SceneObject.Active);
         boat.TransportContainer.EmbarkUnit(sailor);
         Assert.Equal((true, sailor.BaseData.SmallIcon), (plate.UnitIcon.SceneObject.Active, plate.UnitIcon.Sprite));
+        boat.TransportContainer.DisembarkUnit(sailor, At(5, 4));
+        Assert.False(plate.UnitIcon.SceneObject.Active);
     }
 
     [Fact]

@@ -190,7 +190,7 @@ public partial class UnitOnMapUIController
         SetColor(_myColor);
     }
 
-    /// <summary>Whoever is going aboard still has his own plate, so an empty boat needs none.</summary>
+    /// <summary>Whoever boards or leaves a boat has his own plate, so an empty one needs none.</summary>
     private void SetIcon(ABaseUnit unit)
     {
         if (Room is { } room)

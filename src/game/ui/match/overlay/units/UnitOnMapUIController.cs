@@ -106,7 +106,10 @@ public partial class UnitOnMapUIController : AMapObjectUIController, ICameraRota
         if (unit is IActorEntity actor)
             actor.OnActionAvailableChanged += HandleActionAvailableChanged;
         if (Room is { } room)
-            room.OnMapEntityAdded += HandleCrewAboard;
+        {
+            room.OnMapEntityAdded += HandleCrewChanged;
+            room.OnMapEntityRemove += HandleCrewChanged;
+        }
         unit.OnStateChanged += HandleStateChanged;
     }
 
@@ -137,7 +140,10 @@ public partial class UnitOnMapUIController : AMapObjectUIController, ICameraRota
         if (unit is IActorEntity actor)
             actor.OnActionAvailableChanged -= HandleActionAvailableChanged;
         if (Room is { } room)
-            room.OnMapEntityAdded -= HandleCrewAboard;
+        {
+            room.OnMapEntityAdded -= HandleCrewChanged;
+            room.OnMapEntityRemove -= HandleCrewChanged;
+        }
         unit.OnStateChanged -= HandleStateChanged;
     }
 
@@ -162,7 +168,7 @@ public partial class UnitOnMapUIController : AMapObjectUIController, ICameraRota
     private void HandleDefenceChanged(int newValue, int change) => ShowStatChange(change, UnitAttributeEnum.Defense);
     private void HandleActionAvailableChanged(object? sender, System.EventArgs arguments) => UpdateActionAvailable();
 
-    private void HandleCrewAboard(IMapEntity crew) => SetIcon(TargetUnit!);
+    private void HandleCrewChanged(IMapEntity crew) => SetIcon(TargetUnit!);
 
     private void HandleStateChanged(ABaseUnit unit)
     {
