@@ -60,7 +60,8 @@ public sealed partial class GameWorld
         game.CellDataList.ForEach(LoadCell);
         LinkOwners();
         AHexagonCell.FindAllNeighbors(_cells);
-        WorldGraphics.LaySea(SeaWidth, isKnown: false);
+        if (!WorldGraphics.IsOnlySeen)
+            WorldGraphics.LaySea(SeaWidth, isKnown: false);
         ForEachRegistered<IOnWorldAwake>(entity => entity.OnWorldAwake(this));
         ForEachRegistered<IAddedToMapListener>(entity => entity.OnAddedToMap(this));
         PointCamerasAtCities();

@@ -32,7 +32,7 @@ public sealed partial class HexCellGraphic
     /// <summary>Taps hit what is seen.</summary>
     public void UpdateTapShape()
     {
-        if (_targetCell.OrNull()?.Get<MeshCollider>() is not { } collider)
+        if (_targetCell.OrNull()?.Get<MeshCollider>() is not { } collider || _worldGraphics!.IsOnlySeen)
             return;
         var isSeen = State is DisplayState.Revealed or DisplayState.RevealedMerged && _ground != null;
         CellShapes.Town? town = _targetCell!.GetMapEntityOnCell<BaseCity>() is { } city && BaseCityGraphic.GetTemplate(city) is { } model

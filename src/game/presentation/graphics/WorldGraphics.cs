@@ -42,6 +42,9 @@ public sealed partial class WorldGraphics : AWorldGraphics, IMapObjectsPool, IHe
     /// <summary>How much higher the next level of the land lies. 0 where the models bring the relief.</summary>
     [Authored] public float LevelHeightOffset;
 
+    /// <summary>For a map that only has its picture taken: nobody taps it, and the picture brings its own sea.</summary>
+    public bool IsOnlySeen { get; set; }
+
     /// <summary>What taps hit of each cell.</summary>
     internal CellShapes CellShapes => _cellShapes!;
     public float OuterHexRadius { get; private set; }

@@ -80,6 +80,7 @@ public sealed class MapStage : Component
     private void Build(SinglePlayerMapData match)
     {
         _world = Copy(World, Transform).Require<GameWorld>();
+        _world.WorldGraphics.IsOnlySeen = true;
         _world.LoadWorld([match, new MapEventAggregator(), new MapSequencer()]);
         // It is only looked at: nothing of it may reach a file.
         match.Dispose();
