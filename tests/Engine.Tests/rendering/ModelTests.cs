@@ -1,3 +1,5 @@
+using System.Collections.Generic;
+using System.Linq;
 using System.Numerics;
 using Engine.Rendering;
 using Xunit;
@@ -47,6 +49,9 @@ public sealed class ModelTests : HostFixture
         skin.Bake(baked);
         Assert.Equal(11, baked.Bounds.Max.X, 3);
         Assert.Equal(4, baked.Bounds.Max.Y, 3);
+        List<Vector3> corners = [];
+        skin.GetVertices(corners);
+        Assert.Equal(111, corners.Max(corner => corner.X), 3);
     }
 
     private static Transform Add(string name, Transform parent, Vector3 position)

@@ -1,3 +1,4 @@
+using System.Collections.Generic;
 using System.Numerics;
 
 namespace Engine.Rendering;
@@ -25,6 +26,19 @@ public class SkinnedRenderer : Renderer
             }
             return all ?? new Bounds(Transform.Position, default);
         }
+    }
+
+    /// <summary>Where its vertices are now, in the world.</summary>
+    public void GetVertices(List<Vector3> into)
+    {
+        into.Clear();
+        if (!SharedMesh.Exists())
+            return;
+        UpdatePose();
+        var vertices = SharedMesh.Vertices;
+        var joints = SharedMesh.Uv(3);
+        for (var i = 0; i < vertices.Length; i++)
+            into.Add(Vector3.Transform(vertices[i], _pose[(int)joints[i].X]));
     }
 
     /// <summary>Writes the present pose in its own space, times its world scale.</summary>

@@ -68,7 +68,7 @@ public sealed class UnitPortrait : Component
         using var parts = TempList<Transform>.GetList();
         model.GetAllBelow(parts, true);
         var head = parts.Find(part => part.SceneObject.Name == "Head");
-        if (head == null || See(eye, head.Position) is var neck && (Math.Abs(neck.X - center.X) > 0.5f || neck.Y < low.Y + 0.3f * size.Y))
+        if (head == null || FromEye(eye.ToLocal(head.Position)) is var neck && (Math.Abs(neck.X - center.X) > 0.5f || neck.Y < low.Y + 0.3f * size.Y))
             return (center, Math.Max(size.Y, size.X / _shape) / 2 + Margin);
         var top = corners.Where(corner => Math.Abs(corner.X - neck.X) < HatWidth).Max(corner => corner.Y);
         // For a high hat the picture rises a little, and shows more.
@@ -81,20 +81,26 @@ public sealed class UnitPortrait : Component
         List<Vector2> corners = [];
         using var renderers = TempList<Renderer>.GetList();
         using var vertices = TempList<Vector3>.GetList();
-        var pose = new Mesh();
         model.GetAllBelow(renderers);
         foreach (var renderer in renderers)
         {
+            var toEye = eye.WorldToLocal;
             // Figures are skinned: their bodies bend. Boats and machines are not.
             if (renderer is SkinnedRenderer skin)
-                skin.Bake(pose);
-            (renderer is SkinnedRenderer ? pose : renderer.Get<MeshFilter>()?.SharedMesh)?.GetVertices(vertices);
-            corners.AddRange(vertices.Select(vertex => See(eye, renderer.Transform.ToWorld(vertex))));
-            vertices.Clear();
+                skin.GetVertices(vertices);
+            else if (renderer.Get<MeshFilter>()?.SharedMesh is { } mesh)
+            {
+                mesh.GetVertices(vertices);
+                toEye = renderer.Transform.LocalToWorld * toEye;
+            }
+            else
+                continue;
+            corners.EnsureCapacity(corners.Count + vertices.Count);
+            foreach (var vertex in vertices)
+                corners.Add(FromEye(Vector3.Transform(vertex, toEye)));
         }
-        Destroy(pose);
         return corners;
     }
 
-    private static Vector2 See(Transform eye, Vector3 place) => new(Vector3.Dot(place - eye.Position, eye.Right), Vector3.Dot(place - eye.Position, eye.Up));
+    private static Vector2 FromEye(Vector3 place) => new(place.X, place.Y);
 }
