@@ -76,12 +76,12 @@ public class RewardDisplayTests : GameFixture
         var choice = new MultiRewardDefinition([Maybe(7, 0, RandomMode.WithoutRandom), Maybe(1, 3), Maybe(2, 0),
             new MultiRewardDefinition([Maybe(3, 1), Maybe(4, 1)]) { RandomMode = RandomMode.WeightedChance, Probability = 1 }]);
         Preview(choice);
-        Assert.Equal(["", "75 %", "12.5 %", "12.5 %"], Texts("Chance/Number"));
+        Assert.Equal(["", "75%", "12.5%", "12.5%"], Texts("Chance/Number"));
         Assert.Equal(2, Below(_screen).Count(part => part.Name == "Or"));
 
         MultiRewardDefinitionDisplay.ReleaseToPool(_screen);
         Preview(new MultiRewardDefinition([Maybe(5, 50, RandomMode.PercentChance)]));
-        Assert.Equal(["50 %"], Texts("Chance/Number"));
+        Assert.Equal(["50%"], Texts("Chance/Number"));
         Assert.DoesNotContain(Below(_screen), part => part.Name == "Or" || part is { Name: "OneOf", Active: true });
     }
 

@@ -40,7 +40,7 @@ public class RandomRewardDefinitionDisplay : ABaseRewardDefinitionDisplay
             ProbabilityText.Value = IsRandomTurnedOff ? "" : GetPercentageFormat(NormalizedProbability * 100);
     }
 
-    protected static string GetPercentageFormat(float value) => $"{value:0.##} %".InLanguage();
+    protected static string GetPercentageFormat(float value) => $"{value:0.##}%".InLanguage();
 
     /// <summary>Null when there is none, also for a weight without others beside it.</summary>
     private static float? GetChance(RandomMode randomMode, float probability, float totalWeight) => randomMode switch

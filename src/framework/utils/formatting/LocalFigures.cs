@@ -32,6 +32,7 @@ public static class LocalFigures
         'h' => "Figures/Hours",
         'm' => "Figures/Minutes",
         's' => "Figures/Seconds",
+        '%' => "Figures/Percent",
         _ => null,
     };
 }

@@ -9,7 +9,7 @@ public sealed class WindowScalerTests : GameFixture
     [InlineData(1600, 900, 600, 1)]
     [InlineData(2100, 900, 600, 1)]
     [InlineData(1600, 1200, 600, 1.333f)]
-    [InlineData(1600, 1200, 1480, 1.049f)]
+    [InlineData(1600, 1200, 1480, 1.038f)]
     [InlineData(1600, 1200, 1590, 1)]
     public void A_window_uses_a_high_screen_as_far_as_its_frame_has_room(float width, float height, float frameWidth, float scale)
     {

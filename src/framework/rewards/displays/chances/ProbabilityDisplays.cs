@@ -43,7 +43,7 @@ public sealed class ProbabilityNumericDisplay : AProbabilityDisplay
     public override void UpdateDisplay(RandomRewardDefinitionDisplay display)
     {
         if (ProbabilityText.Exists())
-            ProbabilityText.Value = $"{display.NormalizedProbability * 100:0.##} %".InLanguage();
+            ProbabilityText.Value = $"{display.NormalizedProbability * 100:0.##}%".InLanguage();
     }
 }
 

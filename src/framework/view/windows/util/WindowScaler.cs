@@ -5,7 +5,7 @@ namespace Tavu.View.Window.Util;
 /// <summary>Lets a window use the height of a screen that is high for its width: all of it grows, as far as the frame has room on both sides.</summary>
 public sealed class WindowScaler : Component
 {
-    private const float NormalHeight = 900, Margin = 24;
+    private const float NormalHeight = 900, Margin = 32;
 
     [Authored] public RectTransform Frame { get; private set; } = null!;
 

@@ -19,6 +19,8 @@ public sealed class UseTechnologyPopupWindow : BaseWindowController
     [Authored] public I2FormatTranslations BuildBtnFormatTranslation = null!;
     [Authored] public UTCurrencyAmountParamSOPreset DisplayPreset = null!;
     [Authored] public LocalizedString BuildTerm;
+    /// <summary>For what costs nothing, such as gathering with a unit.</summary>
+    [Authored] public LocalizedString FreeTerm;
     [Authored, Term] public string NotEnougCurrencyTerm = "";
 
     /// <param name="Obstacle">The term for why nobody can be trained there now.</param>
@@ -40,7 +42,7 @@ public sealed class UseTechnologyPopupWindow : BaseWindowController
         if (!use.HasEnoughCurrency)
             SetUseButton(NotEnougCurrencyTerm);
         else if (price == null)
-            SetUseButton(BuildTerm.Term);
+            SetUseButton(FreeTerm.Term);
         else if (use.Preset is BuildStructureTechnologyPreset or UpgradeStructureTechnologyPreset)
             SetUseButton(BuildTerm.Term, price);
         else

@@ -54,8 +54,8 @@ public sealed class ItemAttributeDisplay : ParentViewBehaviour
         nameText.Value = modifier.PlayerAttribute.NameLocalized;
         currentValue = (int)attribute.GetValue(item);
         var gain = (int)attribute.GetValue(item.Rarity, enhancedGrade, upgradeLevel) - currentValue;
-        value.Value = $"{currentValue}{modifier.Suffix}";
-        nextLevelAddition.Value = gain > 0 ? $"+{gain}{modifier.Suffix}" : "";
+        value.Value = $"{currentValue}{modifier.Suffix}".InLanguage();
+        nextLevelAddition.Value = gain > 0 ? $"+{gain}{modifier.Suffix}".InLanguage() : "";
         nextLevelAddition.Color = upgradeAddition;
     }
 

@@ -24,7 +24,7 @@ public sealed class SpecialOfferDisplay : ParentViewBehaviour
     public void SetOffer(ISpecialOfferRewardPack pack)
     {
         RewardInstanceDisplay.Show(pack.RewardInstance);
-        DiscountPercentageDisplay.Value = $"-{pack.PercentDiscount}%";
+        DiscountPercentageDisplay.Value = $"-{pack.PercentDiscount}%".InLanguage();
         Picture.OrNull()?.SetRewardPack(pack);
         if (Offers.TryGetOfferByID(pack.OfferID, out var definition))
             OfferName.Value = definition.OfferName;
