@@ -17,7 +17,7 @@ public sealed class TechnologyStrip : Component
     /// <summary>The part that is seen: as wide as the offers, until they scroll.</summary>
     [Authored] private LayoutElement _window = null!;
     [Authored] private ScrollView _scroll = null!;
-    [Authored] private float _buttonWidth = 132;
+    [Authored] private float _buttonWidth = 140;
     [Authored] private float _spacing = 8;
     /// <summary>Follows the offer that was pressed, sideways: refusals rise there.</summary>
     [Authored] private Transform? _pressMark;
