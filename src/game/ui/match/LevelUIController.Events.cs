@@ -22,6 +22,7 @@ public sealed partial class LevelUIController
 
     private readonly EventSubscriptions _subscriptions = new();
     private int _rewardedVideosWatched;
+    private WindowDetail? _shownResearch;
 
     public void ShowResearchTreeWindow(ShowResearchTreeUIEvent showEvent) =>
         MatchWindows.Open(_researchTreeWindow, new ResearchTreeWindowController.InputArgs(showEvent.TargetPlayer, showEvent.FocusPreset));
@@ -128,8 +129,19 @@ public sealed partial class LevelUIController
                     info.GetTechnologyWithInfo(technology, _technologyInfoDictionary);
     }
 
-    private void ShowResearchWindow(ShowResearchWindowEvent show) =>
-        MatchWindows.Open(_researchWindow, new ResearchWindowController.Params(show.TargetPlayer, show.FocusPreset!));
+    /// <summary>One at a time: the next takes the place of the one that is read.</summary>
+    private void ShowResearchWindow(ShowResearchWindowEvent show)
+    {
+        if (_shownResearch != null)
+            VevIvaz.WindowManager.CloseWindowImmediately(_shownResearch);
+        _shownResearch = MatchWindows.Open(_researchWindow, new ResearchWindowController.Params(show.TargetPlayer, show.FocusPreset!), _ =>
+        {
+            _shownResearch = null;
+            _mainUI.OrNull()?.ShowTurnButtons(true);
+        });
+        if (_shownResearch != null)
+            _mainUI.ShowTurnButtons(false);
+    }
 
     private void ShowSelectable(object? selected)
     {

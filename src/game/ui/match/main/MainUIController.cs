@@ -18,6 +18,8 @@ public sealed class MainUIController : ParentViewBehaviour
     [Authored] private ResearchButtonController _researchButtonController = null!;
     [Authored] private HintsButtonController _hintsButtonController = null!;
     [Authored] private CanvasGroup _mainUIControllerCG = null!;
+    /// <summary>The next unit and the end of the turn.</summary>
+    [Authored] private CanvasGroup _turnButtons = null!;
 
     /// <summary>They appear with the player's first turn.</summary>
     public void Initialize(AGameStateController gameStateController)
@@ -40,6 +42,14 @@ public sealed class MainUIController : ParentViewBehaviour
         if (active)
             SetPressable(true);
         _mainUIControllerCG.TweenAlpha(active ? 1 : 0, FadeSeconds).Delay(active ? 0 : FadeSeconds).OnComplete(() => SetPressable(active));
+    }
+
+    /// <summary>They leave their corner to what is read there.</summary>
+    public void ShowTurnButtons(bool shown)
+    {
+        Tweens.KillAll(_turnButtons);
+        _turnButtons.BlocksPointer = shown;
+        _turnButtons.TweenAlpha(shown ? 1 : 0, FadeSeconds);
     }
 
     /// <summary>What cannot be pressed for long is not there.</summary>

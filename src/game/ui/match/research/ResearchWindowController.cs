@@ -155,6 +155,13 @@ public sealed class ResearchWindowController : BaseWindowController
         CloseWindow();
     }
 
+    /// <summary>What was learned above this window may have opened its own research.</summary>
+    private void ShowWhatIsOpenNow()
+    {
+        if (_researchParams != null)
+            UpdateView();
+    }
+
     private void OnPrerequisiteClicked(object sender, EventArgs arguments)
     {
         if (sender is not ShowResearchButtonController { Research.Preset: { } preset })
@@ -162,6 +169,6 @@ public sealed class ResearchWindowController : BaseWindowController
         if (_researchParams!.IsBesideBoard)
             SendGameEvent(ShowOnBoardEvent, preset, skipSelfHandle: true);
         else
-            VevIvaz.WindowManager.OpenWindow(ResearchPopupWindow, this, new Params(_researchParams.TargetPlayer, preset));
+            VevIvaz.WindowManager.OpenWindow(ResearchPopupWindow, this, new Params(_researchParams.TargetPlayer, preset), _ => ShowWhatIsOpenNow());
     }
 }
