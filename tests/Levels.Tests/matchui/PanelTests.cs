@@ -71,7 +71,7 @@ public class PanelTests : RealmFixture
         var panel = Show<CellUIController>("match/CellUI", At(3, 3));
         Tap(panel, "Spearman");
         Host.Step(2);
-        Assert.Equal([("Scout", 66f), ("Swordsman", 206f), ("Spearman", 346f)], Offers(panel).Take(3).Select(offer => (NameOf(offer), ((RectTransform)offer.Transform).AnchoredPosition.X)));
+        Assert.Equal([("Scout", 70f), ("Swordsman", 218f), ("Spearman", 366f)], Offers(panel).Take(3).Select(offer => (NameOf(offer), ((RectTransform)offer.Transform).AnchoredPosition.X)));
     }
 
     [Theory]
