@@ -23,7 +23,7 @@ public class CustomMapTests : StartedGameFixture
     public void The_player_arrives_at_a_map_on_which_everybody_has_a_capital_and_a_unit()
     {
         var map = _screen.Map!;
-        Assert.Equal([("BrainNature", 0), ("BrainNewcomer", 1), ("BrainGentle", 2), ("BrainGentle", 3)], map.Players.Select(player => (player.Brain.AssetName, player.TeamNumber)));
+        Assert.Equal([("BrainNature", 0), ("BrainNewcomer", 1), ("BrainBasic", 2), ("BrainBasic", 3)], map.Players.Select(player => (player.Brain.AssetName, player.TeamNumber)));
         Assert.Equal(EntityRelation.Enemy, map.TeamRelationsManager!.DefaultRelation);
         var capitals = map.Cities.Where(city => city.PlayerNumber > 0).OrderBy(city => city.PlayerNumber).ToList();
         Assert.Equal(["CityVale", "CityFen", "CityVale"], capitals.Select(city => city.CityPreset.AssetName));
@@ -39,7 +39,7 @@ public class CustomMapTests : StartedGameFixture
         Choose("Player2/Type", "None");
         Choose("Player4/Type", "Advanced AI");
         Choose("Player4/Details/Team", "1");
-        Assert.Equal([("BrainNewcomer", 1), ("BrainGentle", 3), ("BrainKeen", 1)], _screen.PickedPlayersWithBrain.Select(player => (player.playerAI!.AssetName, player.TeamNumber)));
+        Assert.Equal([("BrainNewcomer", 1), ("BrainBasic", 3), ("BrainAdvanced", 1)], _screen.PickedPlayersWithBrain.Select(player => (player.playerAI!.AssetName, player.TeamNumber)));
         var colors = Assets.Load<PlayersColorScheme>("ColoursMain")!;
         Assert.Equal([colors.GetColor(1), colors.GetColor(3), colors.GetColor(1)],
             _screen.Map!.Cities.Where(city => city.PlayerNumber > 0).OrderBy(city => city.PlayerNumber).Select(city => city.EditorColor));
