@@ -20,17 +20,13 @@ public sealed class SideWords : Component
         if (!_camera.Exists() && !AGame.TryGetService(out _camera) || _camera.MainCamera is not { } camera || GetAbove<CellSign>() is not { } tag)
             return;
         var words = (RectTransform)Transform;
-        words.LocalScale = Vector3.Zero;
-        foreach (var side in Sides)
-        {
-            if (!IsFree(GetPlace(words, tag, side), tag, camera))
-                continue;
-            words.LocalScale = Vector3.One;
-            words.AnchorMin = words.AnchorMax = (Vector2.One + side) / 2;
-            words.Pivot = (Vector2.One - side) / 2;
-            words.AnchoredPosition = side * _gap;
+        var free = Array.FindIndex(Sides, side => IsFree(GetPlace(words, tag, side), tag, camera));
+        words.LocalScale = free < 0 ? Vector3.Zero : Vector3.One;
+        if (free < 0)
             return;
-        }
+        words.AnchorMin = words.AnchorMax = (Vector2.One + Sides[free]) / 2;
+        words.Pivot = (Vector2.One - Sides[free]) / 2;
+        words.AnchoredPosition = Sides[free] * _gap;
     }
 
     /// <summary>In the units of the tag.</summary>
