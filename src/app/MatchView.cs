@@ -9,6 +9,7 @@ using Map.World;
 using Tavu.Consent;
 using Tavu.Core;
 using Tavu.Debugging.Cheats;
+using Tavu.Saving;
 using Tavu.TurnBasedGame.AI;
 using Tavu.TurnBasedGame.Flow;
 using Tavu.TurnBasedGame.Map;
@@ -34,7 +35,7 @@ internal static class MatchView
     {
         var data = Directory.CreateTempSubdirectory().FullName;
         if (wishes.Find("saves") is { } saves)
-            CopyFolder(saves, data);
+            StandardPaths.CopySaves(saves, data);
         var (width, height) = wishes.FindPair("window") ?? (1600, 900);
         int result;
         using (var host = new WindowHost(new HostSettings("Start", [content], data, width, height)))
@@ -204,15 +205,5 @@ internal static class MatchView
     {
         if (!host.StepUntil(test))
             throw new InvalidOperationException("The match has not begun");
-    }
-
-    private static void CopyFolder(string from, string to)
-    {
-        foreach (var file in Directory.EnumerateFiles(from, "*", SearchOption.AllDirectories))
-        {
-            var copy = Path.Combine(to, Path.GetRelativePath(from, file));
-            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
-            File.WriteAllBytes(copy, File.ReadAllBytes(file));
-        }
     }
 }

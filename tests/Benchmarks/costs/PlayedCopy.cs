@@ -15,12 +15,7 @@ internal sealed class PlayedCopy : IDisposable
     /// <summary>Stands at the isles when it is made.</summary>
     public PlayedCopy(string saves)
     {
-        foreach (var file in Directory.GetFiles(saves, "*", SearchOption.AllDirectories))
-        {
-            var copy = Path.Combine(_folder, Path.GetRelativePath(saves, file));
-            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
-            File.WriteAllBytes(copy, File.ReadAllBytes(file));
-        }
+        StandardPaths.CopySaves(saves, _folder);
         Host = new WindowHost(new HostSettings("Start", [Path.Combine(AppContext.BaseDirectory, "content")], _folder));
         ConsentManager.PPToSConsentReceived = ConsentManager.PersonalizedAdsConsentDisplayed = true;
         Host.Step();

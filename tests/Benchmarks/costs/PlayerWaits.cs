@@ -36,12 +36,7 @@ internal static class PlayerWaits
         _output = Console.Out;
         Console.SetOut(TextWriter.Null);
         var folder = Directory.CreateTempSubdirectory("larkmere-waits-").FullName;
-        foreach (var file in Directory.GetFiles(saves, "*", SearchOption.AllDirectories))
-        {
-            var copy = Path.Combine(folder, Path.GetRelativePath(saves, file));
-            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
-            File.WriteAllBytes(copy, File.ReadAllBytes(file));
-        }
+        StandardPaths.CopySaves(saves, folder);
         using (_host = new WindowHost(new HostSettings("Start", [Path.Combine(AppContext.BaseDirectory, "content")], folder)) { DrawsEachStep = true })
         {
             ConsentManager.PPToSConsentReceived = ConsentManager.PersonalizedAdsConsentDisplayed = true;

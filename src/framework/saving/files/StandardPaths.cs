@@ -30,6 +30,17 @@ public static class StandardPaths
         return Path.Combine(string.IsNullOrEmpty(root) ? Path.Combine(home, ".local/share") : root, GameProgram.Product);
     }
 
+    /// <summary>For whoever plays with the saves of a player without changing them.</summary>
+    public static void CopySaves(string from, string to)
+    {
+        foreach (var file in Directory.EnumerateFiles(from, "*", SearchOption.AllDirectories))
+        {
+            var copy = Path.Combine(to, Path.GetRelativePath(from, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.WriteAllBytes(copy, File.ReadAllBytes(file));
+        }
+    }
+
     /// <summary>Also one that is still to be made.</summary>
     private static string GetSystemFolder(Environment.SpecialFolder folder) => Environment.GetFolderPath(folder, Environment.SpecialFolderOption.DoNotVerify);
 }
