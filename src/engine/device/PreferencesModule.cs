@@ -20,8 +20,12 @@ internal sealed class PreferencesModule : Module<PreferencesModule>
 
     public Dictionary<string, string> Values { get; private set; } = [];
 
-    /// <summary>The first text that is read takes many times as long as the others.</summary>
-    public static void Practise() => Parse(WithCheck("{ \"\": \"\" }")[..^(CheckMark.Length + 8)]);
+    /// <summary>The first text that is read takes many times as long as the others, and so does the first check sum.</summary>
+    public static void Practise()
+    {
+        _ = Parse("{ \"\": \"\" }");
+        _ = WithCheck("");
+    }
 
     public override void Begin(Host host)
     {

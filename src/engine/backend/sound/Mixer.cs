@@ -68,9 +68,10 @@ internal sealed class Mixer
             foreach (ref var voice in _voices.AsSpan())
                 if (voice.Samples != null)
                     Add(ref voice, into);
+        var (target, step) = (IsMute ? 0f : 1, StepOf(MuteFade));
         foreach (ref var sample in into)
         {
-            _gain = Approach(_gain, IsMute ? 0 : 1, StepOf(MuteFade));
+            _gain = Approach(_gain, target, step);
             sample = Soften(sample * _gain);
         }
     }
