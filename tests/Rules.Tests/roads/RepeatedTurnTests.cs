@@ -187,8 +187,6 @@ public class RepeatedTurnTests : QuestFixture
     {
         var shrine = FindPlace<InteractableWRewardMO>(place => place.InteractableWRewardPreset!.CanUseLuckyWheel);
         var coins = Coins;
-        foreach (var offer in Assets.Load<Shop.IngamePopupAdOffersConfigTable>("OffersInMatch")!.Config!.Placements!.Values)
-            offer.FirstShowChance = 1;
         Discover(shrine);
         Await("PlaceBonus");
         Host.Click("PlaceBonus" + Answers + "Pay");
