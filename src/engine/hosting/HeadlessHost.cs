@@ -4,4 +4,6 @@ namespace Engine.Hosting;
 public sealed class HeadlessHost : SteppedHost
 {
     public HeadlessHost(HostSettings settings) : base(settings) => Start();
+
+    internal override bool IsWatched => false;
 }

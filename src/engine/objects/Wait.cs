@@ -1,4 +1,6 @@
 using System;
+using System.Threading.Tasks;
+using Engine.Hosting;
 
 namespace Engine;
 
@@ -17,6 +19,14 @@ public static class Wait
     public static object Seconds(float seconds) => new Time(seconds, false);
     public static object RealSeconds(float seconds) => new Time(seconds, true);
     public static WaitCondition Until(Func<bool> test) => new Test(test);
+
+    /// <summary>Until another thread has done its work, also when that failed. Frames that nobody watches stand still for it: in tests it always takes one frame.</summary>
+    public static WaitCondition For(Task work) => new Test(() =>
+    {
+        if (!Host.Current.IsWatched)
+            Task.WaitAny(work);
+        return work.IsCompleted;
+    });
 
     internal sealed record Time(float Seconds, bool IsReal);
     internal sealed class FrameEnd;

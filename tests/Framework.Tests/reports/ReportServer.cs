@@ -3,6 +3,7 @@ using System.Net;
 using System.Net.Http;
 using System.Net.Security;
 using System.Net.Sockets;
+using System.Security.Authentication;
 using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
 using System.Text;
@@ -49,11 +50,23 @@ internal sealed class ReportServer : IDisposable
         try
         {
             while (true)
-                _ = Reply(await _listener.AcceptTcpClientAsync());
+                _ = ReplyIfHeard(await _listener.AcceptTcpClientAsync());
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException)
         {
             // The test is over.
+        }
+    }
+
+    private async Task ReplyIfHeard(TcpClient client)
+    {
+        try
+        {
+            await Reply(client);
+        }
+        catch (Exception error) when (error is IOException or AuthenticationException)
+        {
+            // Whoever called has hung up: that is his test's affair, not the next one's.
         }
     }
 

@@ -111,7 +111,7 @@ public sealed partial class LevelManager
     private IEnumerator MakeMatch(AMatchMaker maker, bool isTutorial)
     {
         _mapMaking = Task.Run(maker.MakeMap);
-        yield return Wait.Until(() => _mapMaking.IsCompleted);
+        yield return Wait.For(_mapMaking);
         SinglePlayerMapData? match = null;
         try
         {

@@ -186,7 +186,7 @@ public sealed partial class CustomMapMenuScreenController : MenuScreenController
             return made;
         });
         _work = work;
-        yield return Wait.Until(() => work.IsCompleted);
+        yield return Wait.For(work);
         if (work.Exception is { } error)
             Debug.LogException(error, this);
         if (!work.IsCompletedSuccessfully || work.Result is not { } map)

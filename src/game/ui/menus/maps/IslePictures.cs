@@ -90,7 +90,9 @@ public sealed class IslePictures : Component
         _work = work;
         try
         {
-            yield return Wait.Until(() => work.IsCompleted && IsTimeToDraw());
+            yield return Wait.For(work);
+            while (!IsTimeToDraw())
+                yield return null;
             if (work.IsCompletedSuccessfully && work.Result is { } map)
             {
                 // The rest is for scouts to find.
