@@ -88,8 +88,8 @@ public class DifficultyTests : LevelFixture
     public void Rivals_are_allies_on_some_isles_and_soft_at_the_start()
     {
         Assert.Equal([2, 2, 2], Adjust("World06", 9).AIPlayers.Select(rival => rival.mapGenPlayer.TeamNumber));
-        Assert.Equal(0.8f, Adjust("World01", 2).AIPlayers[0].overriddenUnits!.MaxHitPointsMultiplier);
-        Assert.Equal(1, Adjust("World01", 3).AIPlayers[0].overriddenUnits!.MaxHitPointsMultiplier);
+        Assert.Equal(0.5f, Adjust("World01", 0).AIPlayers[0].overriddenUnits!.MaxHitPointsMultiplier);
+        Assert.Equal(1, Adjust("World01", 7).AIPlayers[0].overriddenUnits!.MaxHitPointsMultiplier);
     }
 
     [Fact]

@@ -54,7 +54,7 @@ public class PlayedLevelTests : PlayedLevelFixture
     public void A_level_is_lost_when_its_turns_are_over()
     {
         StartLevel("World01", 0);
-        Assert.Equal(30, Match.GameWorld.MapData.MaxTurnsLimit);
+        Assert.Equal(40, Match.GameWorld.MapData.MaxTurnsLimit);
         Match.GameWorld.MapData.MaxTurnsLimit = 2;
         EndTurn();
         Match.MapEventAggregator!.Trigger(new EndTurnPAEvent(1));
