@@ -29,6 +29,8 @@ namespace Larkmere.App;
 internal static class MatchView
 {
     private const int HumanNumber = 1;
+    /// <summary>Seconds in which a recorded turn has been shown.</summary>
+    private const float LongestTurn = 120;
 
     /// <param name="report">The file of a bug report whose match is opened.</param>
     public static int Open(string content, MatchWishes wishes, string? report = null)
@@ -183,7 +185,7 @@ internal static class MatchView
         var replay = DataAsset.Make<ActionReplayBrain>("Replay");
         replay.ActionContainer = new RecordedActions(actions.Where(action => action is ISerializedPlayerEvent { SourcePlayerNumber: HumanNumber }));
         replay.Play(match, HumanNumber, null);
-        Await(host, () => replay.WaitingForAction || !replay.IsPlaying);
+        Await(host, () => replay.WaitingForAction || !replay.IsPlaying, LongestTurn);
         if (!replay.IsPlaying)
             return;
         replay.Stop();
@@ -201,9 +203,9 @@ internal static class MatchView
         host.Press(Key.Enter);
     }
 
-    private static void Await(SteppedHost host, Func<bool> test)
+    private static void Await(SteppedHost host, Func<bool> test, float maxSeconds = 10)
     {
-        if (!host.StepUntil(test))
-            throw new InvalidOperationException("The match has not begun");
+        if (!host.StepUntil(test, maxSeconds))
+            throw new InvalidOperationException("The match does not go on");
     }
 }

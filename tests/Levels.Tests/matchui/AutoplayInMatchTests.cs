@@ -63,6 +63,19 @@ public class AutoplayInMatchTests : OwnMatchFixture
         AwaitTurn(3);
     }
 
+    [Theory]
+    [InlineData(Go)]
+    [InlineData(One)]
+    public void A_second_click_takes_back_what_has_not_begun(string button)
+    {
+        AGame.Service<IMapSequencer>().AppendMapEvent(() => { }, delay: 3);
+        Host.Step(2);
+        Click(button);
+        Click(button);
+        Host.StepSeconds(20);
+        Assert.Equal(1, World.TurnNumber);
+    }
+
     [Fact]
     public void Nobody_gets_hints_while_another_plays_for_him()
     {

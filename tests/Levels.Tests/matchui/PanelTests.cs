@@ -34,6 +34,29 @@ public class PanelTests : RealmFixture
     }
 
     [Fact]
+    public void Whom_a_city_is_too_small_for_stays_on_offer_and_waits_for_it_to_grow()
+    {
+        SceneManager.Load("Services");
+        Play(new PlainMap().City(3, 3, 1).City(9, 5, 2));
+        Do(new UnlockFreeResearchPAEvent(Human, Assets.Load<ResearchPreset>("ResearchDrill")!));
+        var panel = Show<CellUIController>("match/CellUI", At(3, 3));
+        Assert.Equal("From city level 2", Words(Rowan(), "CityLevelWords"));
+        Tap(panel, "Rowan");
+        Assert.True(Rowan().Technology!.IsUnlocked);
+        Assert.Equal("From city level 2", Words(Rowan(), "CityLevelWords"));
+        Tap(panel, "Rowan");
+        Assert.Null(At(3, 3).GetMapEntityOnCell<ABaseUnit>());
+
+        CityAt(3, 3).SetLevel(1, notify: true);
+        panel.DisplayUI(Rules, At(3, 3));
+        Assert.DoesNotContain(Rowan().GetBelowAll<Text>(), text => text.SceneObject.Name == "CityLevelWords" && text.SceneObject.Active);
+        Tap(panel, "Rowan");
+        Assert.Equal("UnitRowan", UnitAt(3, 3).HexData.Preset!.AssetName);
+
+        CellActionButtonController Rowan() => Offers(panel).First(offer => NameOf(offer) == "Rowan");
+    }
+
+    [Fact]
     public void Who_follows_a_hint_before_any_panel_was_open_breaks_nothing()
     {
         Play(new PlainMap().City(3, 3, 1).City(9, 5, 2));

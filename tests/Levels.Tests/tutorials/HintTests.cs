@@ -61,6 +61,18 @@ public class HintTests : PlayedLevelFixture
         Assert.Null(Hints.ActiveHint);
     }
 
+    [Fact]
+    public void A_bubble_goes_when_its_unit_was_healed_and_is_done()
+    {
+        StartLevel("World01", 0);
+        AwaitHint();
+        var (world, player) = ((GameWorld)Match.World, (ABasePlayer)Match.World.CurrentPlayer!);
+        var unit = world.CreateNewUnit(Assets.Load<BaseUnitPreset>("UnitAxeman")!, player.GetFirstOwnedEntityOfType<BaseCity>()!.BaseCell, player, Direction.S);
+        unit.BaseData.ChangeHitPointsBy(-1, notify: true);
+        world.MapEventAggregator.Trigger(new UnitHealByPlayerPAEvent(unit, player, UnitHealType.AdManual));
+        Assert.Null(Hints.ActiveHint);
+    }
+
     [Theory]
     [InlineData(true, 0, "WindowIntro")]
     [InlineData(true, 1, null)]

@@ -35,6 +35,31 @@ public sealed class CurrencyPlusTests : StartedGameFixture
         Assert.NotEqual(usual, number.Color);
     }
 
+    /// <summary>The counters stay above the windows that they lead to.</summary>
+    [Fact]
+    public void A_plus_always_leads_there_and_only_once()
+    {
+        GoToCounters();
+        Click("CurrencyGems");
+        Assert.Equal("WindowShop", Windows);
+        for (var i = 0; i < 3; i++)
+            Click("CurrencyEnergy");
+        Assert.Equal("WindowShop WindowEnergy", Windows);
+        Click("CurrencyGems");
+        Assert.Equal("WindowShop", Windows);
+
+        void Click(string currency)
+        {
+            List<DynamicCurrencyOverlayItem> counters = [];
+            AGame.Service<ViewExtensions>().CurrencyOverlay!.GetAllBelow(counters);
+            counters.ForEach(counter => counter.SceneObject.Name = counter.CurrencyDefinition?.AssetName ?? "");
+            Host.Click(currency + "/Body/Counter/Add");
+            Host.StepSeconds(2);
+        }
+    }
+
+    private static string Windows => string.Join(" ", VevIvaz.WindowManager.OpenedWindows.Select(window => window.WindowDefinition!.ID));
+
     /// <summary>Names each by its currency.</summary>
     private void GoToCounters()
     {

@@ -63,15 +63,17 @@ public class CellPictureTests : WorldFixture
     {
         var cell = _world.Cells.First(cell => cell.ContainsMapEntity<Forest>());
         var forest = cell.GetMapEntityOnCell<Forest>()!;
+        var own = _world.CreateNewUnit(GeneratedMatch.Unit("Swordsman"), cell, _world.Players[1], Direction.S);
+        _world.WorldGraphics.Observer = 1;
         _world.WorldGraphics.CoverMap();
         Host.Step();
         Assert.False(forest.IsGraphicVisible());
         cell.SetShadowState(false, notify: false);
         cell.SetRevealedState(true, notify: true);
         Host.Step();
-        Assert.Equal((true, false), (cell.IsRevealed, forest.IsGraphicVisible()));
+        Assert.Equal((true, false, false), (cell.IsRevealed, forest.IsGraphicVisible(), own.IsGraphicVisible()));
         Host.StepSeconds(1);
-        Assert.True(forest.IsGraphicVisible());
+        Assert.True(forest.IsGraphicVisible() && own.IsGraphicVisible());
     }
 
     [Fact]

@@ -217,6 +217,21 @@ public sealed class MapCameraTests : GameFixture
         Assert.NotNull(second.Point);
     }
 
+    /// <summary>A match opens near, and the camera draws back for two seconds.</summary>
+    [Fact]
+    public void In_a_long_glide_a_tap_hits_what_stands_there_now()
+    {
+        _controller.CameraScale = 8;
+        Host.StepSeconds(1);
+        var (near, far) = (MakeTarget(new Vector3(3, 0, 0)), MakeTarget(new Vector3(6, 0, 0)));
+        Tweens.To(() => _controller.CameraScale, value => _controller.CameraScale = value, 18, 2).Eased(Ease.InOutQuad).On(_controller);
+        Host.StepSeconds(1.5f);
+        var seen = _camera.WorldToScreen(new Vector3(6, 0, 0));
+        Host.Tap(new Vector2(seen.X, seen.Y));
+        Host.Step(2);
+        Assert.Equal((false, true), (near.Point != null, far.Point != null));
+    }
+
     private static Tapped MakeTarget(Vector3 position)
     {
         var target = new SceneObject("Target") { Transform = { Position = position } };

@@ -19,9 +19,10 @@ public sealed class HexUnitGraphic(WorldGraphics worldGraphics, ABaseUnit unit) 
     /// <summary>Of a model that shoots.</summary>
     public HexAttackProjectileController? ProjectileController { get; private set; }
 
-    /// <summary>Who discovers the land walks through the clouds.</summary>
+    /// <summary>Who discovers the land walks through the clouds, and is seen on where he stops. Who has stood there all along waits until they have gone.</summary>
     public override bool IsVisible(IVisualMapEntity visualMapEntity) => base.IsVisible(visualMapEntity)
-        && visualMapEntity is ABaseUnit unit && (unit.ShownOnCell is not { IsCovered: true } || unit.IsMoving || unit.GetOwnerPlayer()?.PlayerNumber == WorldGraphics?.GetObserver());
+        && visualMapEntity is ABaseUnit unit && (unit.ShownOnCell is not { IsCovered: true } || unit.IsMoving
+            || IsModelVisible && unit.GetOwnerPlayer()?.PlayerNumber == WorldGraphics?.GetObserver());
 
     public override void UpdateState(ABaseUnit unit)
     {

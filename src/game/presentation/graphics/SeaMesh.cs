@@ -12,7 +12,7 @@ internal sealed class SeaMesh(Func<CubeCoordinates, bool> isShore, HexSize size,
     private readonly List<Color32> _colors = [];
     private readonly List<int> _triangles = [];
 
-    /// <param name="below">How much lower than the rest it lies.</param>
+    /// <param name="below">How much lower than the rest it lies. It reaches below its neighbours then, so that no gap shines through the step.</param>
     public void Add(CubeCoordinates place, Color color, float below = 0)
     {
         var middle = size.PlaceOf(place) + new Vector3(0, height - below, 0);
@@ -24,7 +24,7 @@ internal sealed class SeaMesh(Func<CubeCoordinates, bool> isShore, HexSize size,
             var next = (corner + 1) % steps.Length;
             var (sin, cos) = MathF.SinCos(float.DegreesToRadians(corner * 60 + 30));
             var isAtShore = isShore(place + steps[corner]) || isShore(place + steps[next]);
-            Add(middle + new Vector3(sin, 0, cos) * size.OuterRadius * Overlap, color, isAtShore ? new Vector3(0, 1, 1) : Vector3.UnitY);
+            Add(middle + new Vector3(sin, 0, cos) * (size.OuterRadius * Overlap + below * 2), color, isAtShore ? new Vector3(0, 1, 1) : Vector3.UnitY);
             _triangles.AddRange([first, first + 1 + corner, first + 1 + next]);
         }
     }

@@ -71,6 +71,7 @@ public sealed class HexHintsManager : Component, IOnScreenPrepareListener
         _subscriptions.Add<ToggleCityLvlUpBonusUIEvent>(Events, toggle => HandleGift(toggle.Enable));
         _subscriptions.Add<ToggleUnitLvlUpBonusUIEvent>(Events, toggle => HandleGift(toggle.Enable));
         _subscriptions.Add<ResearchUnlockedEvent>(Events, _ => TakeBubbleAway());
+        _subscriptions.Add<UnitHealByPlayerPAEvent>(Events, _ => TakeBubbleAway());
     }
 
     public void PauseRoutine(bool pause)
@@ -273,7 +274,7 @@ public sealed class HexHintsManager : Component, IOnScreenPrepareListener
         }
     }
 
-    /// <summary>Something else needs the player now, or the coins for it went into a research.</summary>
+    /// <summary>Something else needs the player now, the coins for it went into a research, or its unit was healed and is done.</summary>
     private void TakeBubbleAway()
     {
         if (_isHintBubbleActive)

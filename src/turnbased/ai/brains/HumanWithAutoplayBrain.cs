@@ -9,6 +9,9 @@ public interface IStrategyAutoplaySupportBrain
     event Action<bool>? OnPlayingChangeEvent;
     bool AutoplayEnabled { get; set; }
 
+    /// <summary>One turn was given away and has not begun: what the human has done is still being shown. False calls it off.</summary>
+    bool IsOneTurnAwaited { get; set; }
+
     /// <summary>Plays in the human's place. Setting it takes a copy.</summary>
     PlayerBrain? SlavePlayerBrain { get; set; }
 }
@@ -25,6 +28,8 @@ public class HumanWithAutoplayBrain : PlayerBrain, IStrategyAutoplaySupportBrain
     public override bool IsLocalPlayer => true;
     public OBool? OAutoplay => _oAutoplay;
     public bool AutoplayEnabled { get => _oAutoplay?.Value ?? false; set => _oAutoplay?.Value = value; }
+
+    public bool IsOneTurnAwaited { get; set; }
 
     /// <summary>Every turn begins by hand.</summary>
     public bool PauseOnTurnStart { get; set; }
@@ -59,6 +64,7 @@ public class HumanWithAutoplayBrain : PlayerBrain, IStrategyAutoplaySupportBrain
     {
         GameStateController?.MapEventAggregator?.Unregister<EndTurnClickedEvent>(HandleEndTurnClickedEvent);
         base.Stop();
+        IsOneTurnAwaited = false;
         if (IsSlavePlaying)
             _slaveSlavePlayerBrain!.Stop();
     }
@@ -114,9 +120,13 @@ public class HumanWithAutoplayBrain : PlayerBrain, IStrategyAutoplaySupportBrain
     /// </summary>
     private IEnumerator PlayRestOfTurnWithAI()
     {
-        var isOneTurn = !AutoplayEnabled;
+        IsOneTurnAwaited = !AutoplayEnabled;
+        // The buttons show it.
+        IsPlaying = true;
         yield return AwaitMap();
-        if (isOneTurn || AutoplayEnabled)
+        var isWanted = IsOneTurnAwaited || AutoplayEnabled;
+        IsOneTurnAwaited = false;
+        if (isWanted)
             PlayTurnWithAI();
     }
 

@@ -51,6 +51,9 @@ public abstract class AStrategyAutoplayManager : Component
     /// <summary>Whether the next turns are the computer's.</summary>
     public bool IsAutoplayRequested => _targetAutoplayBrain is { AutoplayEnabled: true };
 
+    /// <summary>Whether the computer takes this turn as soon as all is shown.</summary>
+    public bool IsOneTurnAwaited => _targetAutoplayBrain is { IsOneTurnAwaited: true };
+
     /// <summary>Whether it is the player's turn, by hand or not.</summary>
     public bool IsBrainPlaying => _targetAutoplayBrain is { IsPlaying: true };
 
@@ -104,6 +107,8 @@ public abstract class AStrategyAutoplayManager : Component
         AutoplayMode = mode;
         if (mode != AutoplayModeType.TurnedOff)
             TryPlayWithSelectedBrain();
+        else if (_targetAutoplayBrain != null)
+            _targetAutoplayBrain.IsOneTurnAwaited = false;
         if (mode == AutoplayModeType.OneTurn)
             VevIvaz.Tell(new AutoplaySingleTurnUse());
         else

@@ -45,10 +45,10 @@ public sealed class StrategyAutoplayController : ParentViewBehaviour
             _RootTransform.SceneObject.SetActive(false);
             return;
         }
-        var isOneTurn = manager.IsAutoplayActive && !manager.IsAutoplayRequested;
+        var isOneTurn = (manager.IsAutoplayActive || manager.IsOneTurnAwaited) && !manager.IsAutoplayRequested;
         var isContinuous = manager.IsAutoplayRequested;
         Show(_AutoplayButton, manager.IsUnlocked && !isOneTurn);
-        Show(_OneTurnButton, manager.IsUnlocked && !isContinuous, isInteractable: !isOneTurn);
+        Show(_OneTurnButton, manager.IsUnlocked && !isContinuous, isInteractable: !manager.IsAutoplayActive);
         Show(_MainButton, true, isInteractable: !manager.IsAutoplayActive);
         _RootTransform.SceneObject.SetActive(true);
 
@@ -67,8 +67,8 @@ public sealed class StrategyAutoplayController : ParentViewBehaviour
     }
 
     public void OnAutoplayClicked() => _autoplayManager?.SetAutoplayMode(_autoplayManager.IsAutoplayRequested ? AutoplayModeType.TurnedOff : AutoplayModeType.Continuous);
-    /// <summary>Another turn each time: the mode outlasts the one before.</summary>
-    public void OnOneTurnClicked() => _autoplayManager?.SetAutoplayMode(AutoplayModeType.OneTurn);
+    /// <summary>Another turn each time, since the mode outlasts the one before. A second click takes back what has not begun.</summary>
+    public void OnOneTurnClicked() => _autoplayManager?.SetAutoplayMode(_autoplayManager.IsOneTurnAwaited ? AutoplayModeType.TurnedOff : AutoplayModeType.OneTurn);
 
     public void OnAutoplayManagerAvailable(AStrategyAutoplayManager manager)
     {

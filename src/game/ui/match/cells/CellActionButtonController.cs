@@ -40,6 +40,10 @@ public sealed class CellActionButtonController : Component, IClickableComponent
         var (isOccupied, isFull) = (city is { BaseCell.IsTaken: true }, city?.RemainingUnitCap() < 1);
         View.SetOccupied(isOccupied && _technology.IsUnlocked);
         View.SetPopFull(isFull && _technology.IsUnlocked);
+        var unit = (preset as ABuildUnitTechnologyPreset)?.UnlockedUnitPreset;
+        var isTooSmall = unit.Exists() && city?.CanSpawnSpecificUnit(unit) == false;
+        // Saved levels count from 0.
+        View.SetNeededCityLevel(isTooSmall ? unit!.BuildingLevelRequirement + 1 : null);
 
         var cost = availableTechnology.PurchaseCost as CurrencyAmountInt;
         View.SetBuildCostVisibility(cost is { Value: > 0 });
@@ -52,7 +56,7 @@ public sealed class CellActionButtonController : Component, IClickableComponent
 
         var isUnit = ShowCard(preset);
         if (_technology.IsUnlocked)
-            ShowUse(availableTechnology.CanAffordPurchase, isUnit, !isOccupied && !isFull);
+            ShowUse(availableTechnology.CanAffordPurchase, isUnit, !isOccupied && !isFull && !isTooSmall);
         else
             ShowResearch(availableTechnology, isUnit);
         View.SetResearch(!_technology.IsUnlocked);

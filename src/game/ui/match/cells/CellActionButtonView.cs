@@ -47,6 +47,10 @@ public sealed class CellActionButtonView : BaseItemView
     [Authored] public SceneObject PopFull = null!;
     /// <summary>A unit stands in the city.</summary>
     [Authored] public SceneObject Occupied = null!;
+    /// <summary>The city must grow before it can train the unit.</summary>
+    [Authored] private SceneObject _neededCityLevel = null!;
+    [Authored] private I2UniversalTranslationBehaviour _neededCityLevelWords = null!;
+    [Authored, Term] private string _neededCityLevelTerm = "";
     [Authored] public MultiStatePresetBehaviour MultiStateBehaviour = null!;
 
     private Color _textBgClr;
@@ -55,6 +59,14 @@ public sealed class CellActionButtonView : BaseItemView
     public void SetTitleTranslation(I2UniversalTranslation translation) => TitleTranslation.OrNull()?.SetTranslation(translation);
     public void SetOccupied(bool visible) => Occupied.SetActive(visible);
     public void SetPopFull(bool visible) => PopFull.SetActive(visible);
+
+    /// <param name="level">From 1 on; null if the city is large enough.</param>
+    public void SetNeededCityLevel(int? level)
+    {
+        _neededCityLevel.SetActive(level != null);
+        if (level is { } needed)
+            _neededCityLevelWords.SetTranslation(new I2UniversalTranslation(_neededCityLevelTerm, localizeParams: [new IntLocalizeParam("Level", needed)]));
+    }
 
     /// <summary>No unit leaves the icon.</summary>
     public void SetPortrait(BaseUnitPreset? unit, Color color)

@@ -24,7 +24,7 @@ public sealed partial class CellUIController
     {
         if (_targetCell == null || use.Technology.Preset is not { } preset)
             return;
-        var obstacle = FindObstacle((use.EventArgs as BuildUnitUIEventArgs)?.UnitOwner as BaseCity);
+        var obstacle = FindObstacle(preset, (use.EventArgs as BuildUnitUIEventArgs)?.UnitOwner as BaseCity);
         var canAfford = player.HasEnoughCurrencyForTechUse(preset);
         if (use.LongPress)
             Explain(use, new UseTechnologyPopupWindow.UseTechnologyParams(preset, _targetCell, canAfford, player, obstacle));
@@ -36,8 +36,8 @@ public sealed partial class CellUIController
             TellNotEnoughCoins();
     }
 
-    /// <summary>A city trains nobody while a unit stands in it or while it is full. Answers in a term.</summary>
-    private string? FindObstacle(BaseCity? city)
+    /// <summary>A city trains nobody while a unit stands in it or while it is full, and some only once it has grown. Answers in a term.</summary>
+    private string? FindObstacle(TechnologyPreset preset, BaseCity? city)
     {
         if (city == null)
             return null;
@@ -46,10 +46,11 @@ public sealed partial class CellUIController
             Debug.LogError($"[{this}] City has no base cell");
             return null;
         }
-        var isFull = city.RemainingUnitCap() < 1;
-        if (!isFull && !city.BaseCell.IsTaken || !AGame.TryGetService(out MessagesManager? messages))
+        if (!AGame.TryGetService(out MessagesManager? messages))
             return null;
-        return isFull ? messages.TermPopFull : messages.TermOccupied;
+        if (preset is ABuildUnitTechnologyPreset { UnlockedUnitPreset: { } unit } && !city.CanSpawnSpecificUnit(unit))
+            return messages.TermCityTooSmall;
+        return city.RemainingUnitCap() < 1 ? messages.TermPopFull : city.BaseCell.IsTaken ? messages.TermOccupied : null;
     }
 
     /// <summary>The window may ask to go on with it.</summary>

@@ -117,8 +117,6 @@ public sealed partial class CellUIController : BaseParentViewBehaviour, IMapObje
         CityUIView.SetDevelopment(city.PopulationProgress, city.GetTotalPopulationNeededToLevelUp());
         using var units = TempList<AvailableTechnology>.GetList();
         city.GetUnitTechnologies<LandHexUnitPreset>(ResearchScope.OnlyAvailable, units);
-        // What the city is too small for is left out, as rivals do without it, too.
-        units.RemoveAll(offer => offer.Technology.IsUnlocked && !city.CanSpawnSpecificUnit(offer));
         CityUIView.SetUnits(units, new BuildUnitUIEventArgs(city));
         CityUIView.DisplayTrainHint();
     }

@@ -24,6 +24,7 @@ public sealed class MessagesManager : AServiceManager<MessagesManager>
     [Authored] private I2TermSelector _notEnoughCoins = new();
     [Authored] private I2TermSelector _popFull = new();
     [Authored] private I2TermSelector _occupied = new();
+    [Authored] private I2TermSelector _cityTooSmall = new();
     [Authored] private I2TermSelector _notEnough = new();
     [Authored] private Color _colorNegative;
 
@@ -34,6 +35,7 @@ public sealed class MessagesManager : AServiceManager<MessagesManager>
     public string TermNotEnoughCoins => _notEnoughCoins.Term;
     public string TermPopFull => _popFull.Term;
     public string TermOccupied => _occupied.Term;
+    public string TermCityTooSmall => _cityTooSmall.Term;
     public string TermNotEnough => _notEnough.Term;
     public Color ColorNegative => _colorNegative;
 

@@ -42,7 +42,9 @@ public sealed class HexDynamicCurrencyOverlayItem : DynamicCurrencyOverlayItem
             }
             if (preset.OpenWindow.Exists())
             {
-                VevIvaz.WindowManager?.OpenWindowOnRoot(preset.OpenWindow);
+                // The counters stay above the window that they have led to.
+                if (VevIvaz.WindowManager is { } windows && windows.GetTopWindow()?.WindowDefinition != preset.OpenWindow)
+                    windows.OpenWindowOnRoot(preset.OpenWindow);
                 return;
             }
             Debug.LogWarning($"[{GetType().Name}] OpenWindowPresets for currency '{CurrencyDefinition?.UniqueID}' is missing WindowDefinition");

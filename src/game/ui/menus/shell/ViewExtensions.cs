@@ -116,6 +116,7 @@ public sealed partial class ViewExtensions : AServiceManager<ViewExtensions>
     {
         if (_shopWindowDetail != null || AGame.TryGetService(out ScreenManager? screens) && screens.CurrentScreenID == ScreenIDs.SHOP_SCREEN)
         {
+            ShowOpenShop();
             if (currency.Exists())
                 NotEnoughCurrencyHandler.Dispatch(currency);
             return;
@@ -218,6 +219,15 @@ public sealed partial class ViewExtensions : AServiceManager<ViewExtensions>
         var missing = show.Params as ABaseCurrencyDefinition;
         ShowShortage(missing);
         ShowShop(missing);
+    }
+
+    /// <summary>Whatever has been opened above it since would hide where the player is led to.</summary>
+    private void ShowOpenShop()
+    {
+        var windows = VevIvaz.WindowManager;
+        for (var i = windows.OpenedWindows.Count - 1; i >= 0 && windows.OpenedWindows[i] != _shopWindowDetail; i--)
+            if (windows.OpenedWindows[i].State != WindowDetail.WindowState.Closing)
+                windows.CloseWindow(windows.OpenedWindows[i]);
     }
 
     private void ShowShine()
