@@ -198,6 +198,19 @@ public class LevelFlowTests : PlayedLevelFixture
     }
 
     [Fact]
+    public void The_hand_of_new_players_points_at_the_match_that_waits()
+    {
+        StartLevel("World01", 0);
+        EndTurn();
+        ChangeScreen("PlayView");
+        var start = SceneManager.FindFirst<StartMatchButtonHandEnabler>()!.Transform.FindChild("Hand")!.SceneObject;
+        var goOn = GoOn.Transform.Parent!.FindChild("Hand")!.SceneObject;
+        Assert.Equal((false, true), (start.Active, goOn.Active));
+        Levels.DeleteSavedLevel(null);
+        Assert.Equal((true, false), (start.Active, goOn.Active));
+    }
+
+    [Fact]
     public void Who_gives_up_a_match_for_one_task_may_play_any()
     {
         StartLevel("World01", 0);

@@ -1,5 +1,6 @@
 using Engine.Ui;
 using Larkmere.Tests.Rules;
+using Tavu.StateControls.Toggle;
 using Tavu.TurnBasedGame.Map.Controls;
 using Tavu.Utils.Pools;
 using UI.LevelUI;
@@ -161,6 +162,7 @@ public class OverlayTests : RealmFixture
 
         Walk(UnitAt(5, 4), 6, 4);
         Assert.Equal((null, false, true), (_map.GetCityRelatedEnemyHintTagPair(cities[0]), tags[0].SceneObject.Active, tags[1].SceneObject.Active));
+        Assert.Equal([cities[1].BaseCell.Transform.Position], _map.GetBelowAll<ToggleState>().Where(rim => rim.SceneObject.Name.EndsWith("Rim") && rim.State).Select(rim => rim.Transform.Position));
         Assert.Same(tags[0], _map.GetAvailableCityEnemyHintTag());
     }
 

@@ -1,3 +1,4 @@
+using Levels;
 using Tavu.Tutorials;
 
 namespace UI.Menu;
@@ -5,9 +6,16 @@ namespace UI.Menu;
 /// <summary>A hand that points at the way into a match, for players who are new to it. Lessons have a hand of their own.</summary>
 public sealed class StartMatchButtonHandEnabler : OnShowConditionEnabler
 {
+    /// <summary>Takes its place while a match waits: a new one would end that.</summary>
+    [Authored] private SceneObject _handToWaitingMatch = null!;
+
+    private LevelManager? _levelManager;
+
     protected override void OnShow()
     {
         base.OnShow();
+        if (AGame.TryGetService(out _levelManager))
+            _levelManager.OnLevelFinished.AddListener(OnMatchGivenUp);
         UpdateHand();
         if (AGame.TryGetService(out ITutorialsManager? lessons))
         {
@@ -23,9 +31,17 @@ public sealed class StartMatchButtonHandEnabler : OnShowConditionEnabler
             lessons.TutorialInitialized.RemoveListener(UpdateHand);
             lessons.TutorialDeactivated.RemoveListener(UpdateHand);
         }
+        _levelManager?.OnLevelFinished.RemoveListener(OnMatchGivenUp);
         base.OnHide();
     }
 
-    private void UpdateHand() =>
-        ObjectToEnable?.SetActive(Condition?.Evaluate() == true && !(AGame.TryGetService(out ITutorialsManager? lessons) && lessons.IsTutorialActive));
+    private void OnMatchGivenUp(ILevelContext? match) => UpdateHand();
+
+    private void UpdateHand()
+    {
+        var isShown = Condition?.Evaluate() == true && !(AGame.TryGetService(out ITutorialsManager? lessons) && lessons.IsTutorialActive);
+        var isMatchWaiting = _levelManager is { HasSavedMap: true };
+        ObjectToEnable?.SetActive(isShown && !isMatchWaiting);
+        _handToWaitingMatch.SetActive(isShown && isMatchWaiting);
+    }
 }

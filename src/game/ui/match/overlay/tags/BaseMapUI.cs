@@ -52,11 +52,24 @@ public class BaseMapUIButton : BaseMapUI
 /// <summary>A bubble that marks a cell.</summary>
 public class CellRelatedBubbleTagButton : BaseMapUIButton
 {
+    /// <summary>Not below the tag, since it lies under all signs of the map.</summary>
     [Authored] private ToggleState _cellBorderOutlineToggle = null!;
     [Authored] private ToggleState _seeThroughVisualsToggle = null!;
 
-    public void SetBorderOutlineActivity(bool active) => _cellBorderOutlineToggle.State = active;
+    public void SetBorderOutlineActivity(bool active)
+    {
+        _cellBorderOutlineToggle.Transform.Position = Transform.Position;
+        _cellBorderOutlineToggle.State = active;
+    }
+
     public void SetVisualAsSeeThrough(bool seeThrough) => _seeThroughVisualsToggle.State = seeThrough;
+
+    protected override void WhenDisabled()
+    {
+        if (_cellBorderOutlineToggle.Exists())
+            _cellBorderOutlineToggle.State = false;
+        base.WhenDisabled();
+    }
 }
 
 /// <summary>The tag of a city. Pairs of the same city are equal.</summary>
