@@ -90,21 +90,26 @@ public class NewsTests : RealmFixture
             notices.ActiveNotifications.Select(notice => Words(notice, "Info")));
     }
 
-    [Fact]
-    public void Whoever_takes_a_rivals_last_city_hears_that_units_are_left()
+    /// <summary>The news come before the rules have looked who is beaten.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_takes_a_rivals_last_city_hears_if_units_are_left(bool areLeft)
     {
         Play(new PlainMap().City(3, 3, 1).City(9, 5, 2).City(5, 7, 2));
         var notices = Make("match/Notices").Require<HexInGameNotificationManager>();
         notices.Initialize(World.MapSequencer);
-        notices.RegisterListeners(Events);
-        World.CreateNewUnit(Assets.Load<BaseUnitPreset>("UnitReedling")!, At(11, 1), Rival, Direction.S);
+        var news = new EventAggregator();
+        notices.RegisterListeners(news);
+        if (areLeft)
+            World.CreateNewUnit(Assets.Load<BaseUnitPreset>("UnitReedling")!, At(11, 1), Rival, Direction.S);
         foreach (var (x, y) in new[] { (5, 7), (9, 5) })
         {
             Assert.Empty(notices.ActiveNotifications);
             CityConquest.TakeOver(CityAt(x, y), Human, World);
-            Events.Trigger(new CityCapturedEvent(CityAt(x, y), Rival, Human));
+            news.Trigger(new CityCapturedEvent(CityAt(x, y), Rival, Human));
         }
-        Assert.Equal($"{Rival.PlayerName} has no city left, only units. Beat them!", Words(Assert.Single(notices.ActiveNotifications), "Info"));
+        Assert.Equal(areLeft ? [$"{Rival.PlayerName} has no city left, only units. Beat them!"] : [], notices.ActiveNotifications.Select(notice => Words(notice, "Info")));
     }
 
     [Fact]

@@ -59,14 +59,17 @@ public sealed class HexInGameNotificationManager : InGameNotificationManager
     private void HandleCityWillCaptureEvent(CityWillCaptureNotificationEvent siege) => Tell(CityWillCaptureTerm, CityWillCaptureIcon);
     private void HandleCityCapturedEvent(CityCapturedNotificationEvent capture) => Tell(CityCapturedTerm, CityCapturedIcon);
 
-    /// <summary>Whoever is beaten with his last one hears that instead. Two humans before one screen see for themselves.</summary>
+    /// <summary>Whoever is beaten with his last one hears that instead, a moment later. Two humans before one screen see for themselves.</summary>
     private void HandleCityLost(CityCapturedEvent capture)
     {
-        if (capture is not { PreviousOwner: { BaseData.IsDefeated: false } loser, NewOwner: { } winner } || loser.IsLocalPlayer == winner.IsLocalPlayer)
+        if (capture is not { PreviousOwner: { } loser, NewOwner: { } winner } || loser.IsLocalPlayer == winner.IsLocalPlayer)
+            return;
+        var hasCities = loser.GetCountOfOwnedEntitiesOfType<BaseCity>(recursive: true) > 0;
+        if (!hasCities && loser.GetCountOfOwnedEntitiesOfType<ABaseUnit>(recursive: true) == 0)
             return;
         if (loser.IsLocalPlayer)
             Tell(_cityLostTerm, CityWillCaptureIcon, Name(winner));
-        else if (loser.PlayerNumber > 0 && loser.GetCountOfOwnedEntitiesOfType<BaseCity>(recursive: true) == 0)
+        else if (loser.PlayerNumber > 0 && !hasCities)
             Tell(_unitsLeftTerm, CityWillCaptureIcon, Name(loser));
     }
 
