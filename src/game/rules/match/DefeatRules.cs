@@ -80,6 +80,7 @@ public sealed class DefeatRules(ClassicGameStateController controller)
         World.MapEventAggregator.Trigger(new LocalPlayerUpdateActionsEvent(Reselected: false));
     }
 
-    private static bool OwnsAnything(IPlayer player) =>
+    /// <summary>Whoever does not is beaten.</summary>
+    public static bool OwnsAnything(IPlayer player) =>
         player.GetCountOfOwnedEntitiesOfType<BaseCity>(recursive: true) > 0 || player.GetCountOfOwnedEntitiesOfType<ABaseUnit>(recursive: true) > 0;
 }

@@ -40,10 +40,9 @@ public sealed class CellActionButtonController : Component, IClickableComponent
         var (isOccupied, isFull) = (city is { BaseCell.IsTaken: true }, city?.RemainingUnitCap() < 1);
         View.SetOccupied(isOccupied && _technology.IsUnlocked);
         View.SetPopFull(isFull && _technology.IsUnlocked);
-        var unit = (preset as ABuildUnitTechnologyPreset)?.UnlockedUnitPreset;
-        var isTooSmall = unit.Exists() && city?.CanSpawnSpecificUnit(unit) == false;
         // Saved levels count from 0.
-        View.SetNeededCityLevel(isTooSmall ? unit!.BuildingLevelRequirement + 1 : null);
+        int? neededLevel = city != null && availableTechnology.GetUnitPreset() is { } unit && !city.CanSpawnSpecificUnit(unit) ? unit.BuildingLevelRequirement + 1 : null;
+        View.SetNeededCityLevel(neededLevel);
 
         var cost = availableTechnology.PurchaseCost as CurrencyAmountInt;
         View.SetBuildCostVisibility(cost is { Value: > 0 });
@@ -56,7 +55,7 @@ public sealed class CellActionButtonController : Component, IClickableComponent
 
         var isUnit = ShowCard(preset);
         if (_technology.IsUnlocked)
-            ShowUse(availableTechnology.CanAffordPurchase, isUnit, !isOccupied && !isFull && !isTooSmall);
+            ShowUse(availableTechnology.CanAffordPurchase, isUnit, !isOccupied && !isFull && neededLevel == null);
         else
             ShowResearch(availableTechnology, isUnit);
         View.SetResearch(!_technology.IsUnlocked);

@@ -1,5 +1,6 @@
 using Engine.Rendering;
 using Engine.Ui;
+using Map.Rules;
 using Tavu.I2Utils.UniversalTranslation;
 using Tavu.TurnBasedGame.Research;
 using Tavu.View.Notifications;
@@ -62,14 +63,11 @@ public sealed class HexInGameNotificationManager : InGameNotificationManager
     /// <summary>Whoever is beaten with his last one hears that instead, a moment later. Two humans before one screen see for themselves.</summary>
     private void HandleCityLost(CityCapturedEvent capture)
     {
-        if (capture is not { PreviousOwner: { } loser, NewOwner: { } winner } || loser.IsLocalPlayer == winner.IsLocalPlayer)
-            return;
-        var hasCities = loser.GetCountOfOwnedEntitiesOfType<BaseCity>(recursive: true) > 0;
-        if (!hasCities && loser.GetCountOfOwnedEntitiesOfType<ABaseUnit>(recursive: true) == 0)
+        if (capture is not { PreviousOwner: { } loser, NewOwner: { } winner } || loser.IsLocalPlayer == winner.IsLocalPlayer || !DefeatRules.OwnsAnything(loser))
             return;
         if (loser.IsLocalPlayer)
             Tell(_cityLostTerm, CityWillCaptureIcon, Name(winner));
-        else if (loser.PlayerNumber > 0 && !hasCities)
+        else if (loser.PlayerNumber > 0 && loser.GetCountOfOwnedEntitiesOfType<BaseCity>(recursive: true) == 0)
             Tell(_unitsLeftTerm, CityWillCaptureIcon, Name(loser));
     }
 
